@@ -1,0 +1,73 @@
+find_package(GTest REQUIRED)
+find_package(benchmark REQUIRED)
+include(GoogleTest)
+enable_testing()
+
+# Where programs that run from this checkout find what ships with the game.
+add_library(content_folders INTERFACE)
+target_compile_definitions(content_folders INTERFACE TALEVORA_CONTENT="${CMAKE_SOURCE_DIR}/content"
+                           TALEVORA_BUILT="${CMAKE_BINARY_DIR}/content")
+
+# One test program for each folder of tests/ that has sources; those of the engine see only the engine.
+function(test_program NAME)
+  cmake_parse_arguments(TEST "" "" "FOLDERS;ROOMS;OPTIONS" ${ARGN})
+  set(sources "")
+  foreach(folder ${TEST_FOLDERS})
+    file(GLOB found CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
+    list(APPEND sources ${found})
+  endforeach()
+  if(NOT sources)
+    return()
+  endif()
+  add_executable(${NAME} ${sources})
+  target_include_directories(${NAME} PRIVATE ${CMAKE_SOURCE_DIR}/tests)
+  target_link_libraries(${NAME} PRIVATE ${TEST_ROOMS} content_folders GTest::gtest_main)
+  target_compile_options(${NAME} PRIVATE ${TEST_OPTIONS})
+  target_link_options(${NAME} PRIVATE ${TEST_OPTIONS})
+  gtest_discover_tests(${NAME} DISCOVERY_MODE PRE_TEST TEST_PREFIX ${NAME}: PROPERTIES TIMEOUT 120)
+endfunction()
+
+test_program(engine_tests FOLDERS engine ROOMS engine)
+if(TARGET engine_tests)
+  target_precompile_headers(engine_tests REUSE_FROM engine)
+endif()
+
+# The engine's tests once more, with every wrong use of memory reported.
+option(SANITIZE "Build and run the engine's tests with address and undefined-behaviour sanitizers too" OFF)
+if(SANITIZE)
+  set(sanitizers -fsanitize=address,undefined -fno-sanitize-recover=all -fno-omit-frame-pointer -O1)
+  file(GLOB engine_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/engine/*.cpp)
+  add_library(engine_sanitized OBJECT ${engine_sources})
+  target_include_directories(engine_sanitized PUBLIC ${ROOTS}/engine)
+  target_link_libraries(engine_sanitized PUBLIC libraries)
+  target_compile_options(engine_sanitized PRIVATE ${sanitizers})
+  target_precompile_headers(engine_sanitized PRIVATE ${CMAKE_SOURCE_DIR}/src/engine/Prefix.h)
+  test_program(engine_tests_sanitized FOLDERS engine ROOMS engine_sanitized OPTIONS ${sanitizers})
+endif()
+
+set(game ${ALL_ROOMS})
+test_program(game_tests FOLDERS flow services core ui remote story chapter browse economy dressup rewards ads
+             analytics accounts minigames devtools ROOMS ${game})
+if(TARGET game_tests)
+  target_link_libraries(game_tests PRIVATE game_headers)
+  target_precompile_headers(game_tests REUSE_FROM engine)
+endif()
+
+if(EXISTS ${CMAKE_SOURCE_DIR}/src/main.cpp)
+  add_executable(talevora src/main.cpp)
+  target_link_libraries(talevora PRIVATE ${game} game_headers content_folders)
+endif()
+
+# Tools and benchmarks: one program for each source file.
+file(GLOB programs CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/*.cpp ${CMAKE_SOURCE_DIR}/bench/*.cpp)
+foreach(source ${programs})
+  get_filename_component(name ${source} NAME_WE)
+  get_filename_component(folder ${source} DIRECTORY)
+  get_filename_component(folder ${folder} NAME)
+  add_executable(${folder}_${name} ${source})
+  target_include_directories(${folder}_${name} PRIVATE ${CMAKE_SOURCE_DIR}/tests)
+  target_link_libraries(${folder}_${name} PRIVATE ${game} game_headers content_folders)
+  if(folder STREQUAL "bench")
+    target_link_libraries(${folder}_${name} PRIVATE benchmark::benchmark_main)
+  endif()
+endforeach()

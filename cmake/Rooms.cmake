@@ -1,0 +1,62 @@
+# Rooms are folders of src/, each an object library with an include root of its own, so that
+# #include "engine/Node.h" works only where the room is allowed to know the engine.
+set(ROOTS ${CMAKE_BINARY_DIR}/roots)
+set(ALL_ROOMS "" CACHE INTERNAL "")
+
+function(_include_root ROOT ROOM)
+  get_filename_component(parent ${ROOTS}/${ROOT}/${ROOM} DIRECTORY)
+  file(MAKE_DIRECTORY ${parent})
+  file(CREATE_LINK ${CMAKE_SOURCE_DIR}/src/${ROOM} ${ROOTS}/${ROOT}/${ROOM} SYMBOLIC)
+endfunction()
+
+# The headers that nearly every file uses are compiled once, in the engine, and reused by all others.
+function(_precompiled OF)
+  if(OF STREQUAL "engine")
+    target_precompile_headers(engine PRIVATE ${CMAKE_SOURCE_DIR}/src/engine/Prefix.h)
+  else()
+    target_precompile_headers(${OF} REUSE_FROM engine)
+  endif()
+endfunction()
+
+function(_add_room NAME ROOM)
+  file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${ROOM}/*.cpp)
+  if(NOT sources)
+    return()
+  endif()
+  add_library(${NAME} OBJECT ${sources})
+  _precompiled(${NAME})
+  set(ALL_ROOMS ${ALL_ROOMS} ${NAME} CACHE INTERNAL "")
+endfunction()
+
+# room(flow NEEDS engine): a room below the game.
+function(room NAME)
+  cmake_parse_arguments(ROOM "" "" "NEEDS" ${ARGN})
+  _include_root(${NAME} ${NAME})
+  _add_room(${NAME} ${NAME})
+  if(TARGET ${NAME})
+    target_include_directories(${NAME} PUBLIC ${ROOTS}/${NAME})
+    target_link_libraries(${NAME} PUBLIC libraries)
+    foreach(need ${ROOM_NEEDS})
+      target_include_directories(${NAME} PUBLIC ${ROOTS}/${need})
+    endforeach()
+  endif()
+endfunction()
+
+# The rooms of the game see each other and all that lies below them.
+function(game_rooms)
+  foreach(name ${ARGN})
+    _include_root(game ${name})
+  endforeach()
+  foreach(name ${ARGN})
+    string(REPLACE "/" "_" target ${name})
+    _add_room(${target} ${name})
+    if(TARGET ${target})
+      target_link_libraries(${target} PUBLIC game_headers)
+    endif()
+  endforeach()
+endfunction()
+
+add_library(libraries INTERFACE)
+add_library(game_headers INTERFACE)
+target_link_libraries(game_headers INTERFACE libraries)
+target_include_directories(game_headers INTERFACE ${ROOTS}/game ${ROOTS}/engine ${ROOTS}/flow ${ROOTS}/services)

@@ -1,0 +1,91 @@
+#include "engine/App.h"
+
+#include <mutex>
+
+#include "engine/Clock.h"
+#include "engine/Drawing.h"
+#include "engine/Input.h"
+#include "engine/Layout.h"
+#include "engine/Lifecycle.h"
+#include "engine/Resources.h"
+#include "engine/Scenes.h"
+#include "engine/TaskRun.h"
+#include "engine/Tween.h"
+
+namespace engine {
+
+namespace {
+std::mutex answersLock;
+std::vector<std::function<void()>> answers;
+}  // namespace
+
+void App::Launch(const LaunchOptions& options) {
+  dataFolder = options.dataFolder;
+  if (options.simulated) Clock::Simulate(options.wallMilliseconds, options.zoneMinutes);
+  for (const std::string& folder : options.contentFolders) Resources::Mount(Resources::Folder(folder));
+  if (!options.scene.empty()) Scenes::Load(options.scene);
+  Scenes::RunPending();
+}
+
+void App::Frame(double seconds) {
+  if (inBackground) return Clock::PassInBackground(seconds);
+  Clock::Advance(seconds);
+  Input::Dispatch();
+  RunAnswers();
+  Lifecycle::Starts();
+  Lifecycle::EachFrames();
+  TaskRun::FrameTurn();
+  Tween::Advance();
+  Lifecycle::Starts();
+  Lifecycle::LateFrames();
+  Lifecycle::Destructions();
+  Layout::Update();
+  Drawing::Draw();
+  TaskRun::EndOfFrameTurn();
+  Scenes::RunPending();
+  Lifecycle::Sweep();
+}
+
+void App::End() {
+  SetInBackground(true);
+  Scenes::CloseAll();
+  Lifecycle::Sweep();
+  {
+    std::lock_guard guard(answersLock);
+    answers.clear();
+  }
+  PerLaunchBase::ResetAll();
+}
+
+void App::SetFocus(bool now) {
+  if (std::exchange(*focused, now) != now) Lifecycle::FocusChanged(now);
+}
+
+void App::SetInBackground(bool now) {
+  if (inBackground == now) return;
+  if (now) {
+    SetFocus(false);
+    inBackground = true;
+    Lifecycle::PauseChanged(true);
+  } else {
+    inBackground = false;
+    Lifecycle::PauseChanged(false);
+    SetFocus(true);
+  }
+}
+
+void App::Post(std::function<void()> answer) {
+  std::lock_guard guard(answersLock);
+  answers.push_back(std::move(answer));
+}
+
+void App::RunAnswers() {
+  std::vector<std::function<void()>> now;
+  {
+    std::lock_guard guard(answersLock);
+    std::swap(now, answers);
+  }
+  for (const auto& answer : now) Failure::Guard("answer", answer);
+}
+
+}  // namespace engine

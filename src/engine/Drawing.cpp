@@ -1,0 +1,7 @@
+#include "engine/Drawing.h"
+
+namespace engine {
+
+void Drawing::Draw() {}
+
+}  // namespace engine

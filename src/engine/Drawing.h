@@ -1,0 +1,10 @@
+#pragma once
+
+namespace engine {
+
+class Drawing {
+ public:
+  static void Draw();
+};
+
+}  // namespace engine

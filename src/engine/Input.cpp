@@ -1,0 +1,7 @@
+#include "engine/Input.h"
+
+namespace engine {
+
+void Input::Dispatch() {}
+
+}  // namespace engine

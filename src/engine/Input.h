@@ -1,0 +1,10 @@
+#pragma once
+
+namespace engine {
+
+class Input {
+ public:
+  static void Dispatch();
+};
+
+}  // namespace engine

@@ -1,0 +1,7 @@
+#include "engine/Layout.h"
+
+namespace engine {
+
+void Layout::Update() {}
+
+}  // namespace engine

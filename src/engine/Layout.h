@@ -1,0 +1,10 @@
+#pragma once
+
+namespace engine {
+
+class Layout {
+ public:
+  static void Update();
+};
+
+}  // namespace engine

@@ -1,0 +1,104 @@
+#include "engine/Resources.h"
+
+#include <filesystem>
+#include <fstream>
+#include <mutex>
+#include <sstream>
+
+#include "engine/Log.h"
+#include "engine/PerLaunch.h"
+
+namespace engine {
+
+namespace {
+struct Mounted {
+  std::mutex lock;  // pictures are read by other threads
+  std::vector<std::shared_ptr<ResourceSource>> sources;
+};
+PerLaunch<Mounted> mounted;
+
+std::vector<std::shared_ptr<ResourceSource>> Sources() {
+  std::lock_guard guard(mounted->lock);
+  return mounted->sources;
+}
+
+class FolderSource final : public ResourceSource {
+ public:
+  explicit FolderSource(std::filesystem::path root) : root(std::move(root)) {}
+
+  std::optional<std::string> Read(const std::string& name) const override {
+    std::ifstream file(root / name, std::ios::binary);
+    if (!file || std::filesystem::is_directory(root / name)) return std::nullopt;
+    std::ostringstream bytes;
+    bytes << file.rdbuf();
+    return std::move(bytes).str();
+  }
+
+  std::vector<std::string> List(const std::string& start) const override {
+    std::vector<std::string> names;
+    std::error_code none;
+    for (std::filesystem::recursive_directory_iterator at(root / start, none), end; at != end;
+         at.increment(none)) {
+      if (at->is_regular_file(none)) names.push_back(at->path().lexically_relative(root).generic_string());
+    }
+    std::sort(names.begin(), names.end());
+    return names;
+  }
+
+ private:
+  std::filesystem::path root;
+};
+
+// A path from a template or a table stays inside its source.
+bool IsSafe(std::string_view path) { return !path.starts_with('/') && path.find("..") == path.npos; }
+}  // namespace
+
+void Resources::Mount(std::shared_ptr<ResourceSource> source) {
+  std::lock_guard guard(mounted->lock);
+  mounted->sources.insert(mounted->sources.begin(), std::move(source));
+}
+
+void Resources::Unmount(const std::shared_ptr<ResourceSource>& source) {
+  std::lock_guard guard(mounted->lock);
+  std::erase(mounted->sources, source);
+}
+
+std::shared_ptr<ResourceSource> Resources::Folder(const std::string& path) {
+  return std::make_shared<FolderSource>(path);
+}
+
+std::optional<Resources::File> Resources::Find(std::string_view path,
+                                               std::initializer_list<std::string_view> extensions) {
+  if (path.empty() || !IsSafe(path)) return std::nullopt;
+  for (const auto& source : Sources()) {
+    for (std::string_view extension : extensions) {
+      std::string name = std::string(path).append(extension);
+      if (auto bytes = source->Read(name)) return File{name, std::move(*bytes)};
+    }
+  }
+  return std::nullopt;
+}
+
+std::vector<std::string> Resources::List(std::string_view folder, std::string_view extension) {
+  std::vector<std::string> paths;
+  if (!IsSafe(folder)) return paths;
+  for (const auto& source : Sources()) {
+    for (std::string& name : source->List(std::string(folder))) {
+      if (!name.ends_with(extension)) continue;
+      name.resize(name.size() - extension.size());
+      if (std::find(paths.begin(), paths.end(), name) == paths.end()) paths.push_back(std::move(name));
+    }
+  }
+  return paths;
+}
+
+std::optional<std::string> Resources::Text(std::string_view path) {
+  auto file = Find(path, {".txt", ".csv", ".json", ".xml"});
+  return file ? std::optional(std::move(file->bytes)) : std::nullopt;
+}
+
+void Resources::ReportUnreadable(const std::string& name, const char* why) {
+  Log::Error("{} cannot be read: {}", name, why);
+}
+
+}  // namespace engine

@@ -1,0 +1,7 @@
+#include "engine/Tween.h"
+
+namespace engine {
+
+void Tween::Advance() {}
+
+}  // namespace engine

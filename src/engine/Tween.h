@@ -1,0 +1,10 @@
+#pragma once
+
+namespace engine {
+
+class Tween {
+ public:
+  static void Advance();
+};
+
+}  // namespace engine
