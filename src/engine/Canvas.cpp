@@ -1,0 +1,33 @@
+#include "engine/Canvas.h"
+
+#include "engine/Describe.h"
+#include "engine/Screen.h"
+
+namespace engine {
+
+void Canvas::Describe(Description<Canvas, Component>& it) {
+  it.Fields(FIELD(reference), FIELD(match), FIELD(order));
+}
+REGISTER(Canvas);
+
+float Canvas::ScaleFactor() const {
+  Vec2 screen = Screen::Size();
+  // Between the two, halfway means the same for a screen twice as wide and one half as wide.
+  return std::pow(screen.x / reference.x, 1 - match) * std::pow(screen.y / reference.y, match);
+}
+
+void Canvas::Fit() {
+  float factor = ScaleFactor();
+  node->SetAnchors({0, 0}, {0, 0});
+  node->SetPivot({0.5f, 0.5f});
+  node->SetSizeDelta(Screen::Size() / factor);
+  node->SetScale(factor);
+  node->SetAnchoredPosition(Screen::Size() / 2);
+}
+
+void Canvas::Created() {
+  Fit();
+  Screen::OnChanged->Add({this, &Canvas::Fit});
+}
+
+}  // namespace engine
