@@ -1,0 +1,78 @@
+#include <gtest/gtest.h>
+
+#include "engine/Describe.h"
+#include "engine/TestApp.h"
+#include "ui/PopupManager.h"
+#include "ui/UIManager.h"
+
+using namespace engine;
+using namespace vym;
+
+namespace {
+
+const char* scene = "<Scene><Canvas name='Popups'><also><UIManager/></also></Canvas></Scene>";
+
+struct Popups : testing::Test {
+  TestApp app{{{"Scenes/First.xml", scene},
+               {"UI/Popups/Plain.xml", "<Popup/>"},
+               {"UI/Popups/Slow.xml", "<Popup trans='DELAY' delayOff='0.2'/>"},
+               {"UI/Popups/Sticky.xml", "<Popup ManualClose='true'/>"},
+               {"UI/Popups/NoPopup.xml", "<PanelBase/>"}}};
+  PopupManager& manager = PopupManager::Instance();
+};
+
+}  // namespace
+
+TEST_F(Popups, WaitHiddenOnTheStackUntilTheyAreShown) {
+  Popup* first = manager.GetPopup("Plain");
+  ASSERT_TRUE(first);
+  EXPECT_FALSE(first->node->IsActive());
+  EXPECT_EQ(first->node->Parent()->name, "Popups");
+  first->Show();
+  EXPECT_TRUE(first->Active());
+  Popup* second = manager.GetPopup("Plain");
+  EXPECT_EQ(manager.GetPopupOfType<Popup>(), second);
+  EXPECT_EQ(manager.GetPopup("Missing"), nullptr);
+  EXPECT_EQ(manager.GetPopup("NoPopup"), nullptr);
+  EXPECT_EQ(manager.Popups.size(), 2u);
+}
+
+TEST_F(Popups, CloseOnceAndSayWhatTheyWere) {
+  static PerLaunch<int> closed;
+  PopupManager::PopupClosedEvent->Add(ActionWith<std::type_index>::Free([](std::type_index type) {
+    EXPECT_EQ(type, typeid(Popup));
+    ++*closed;
+  }));
+  Popup* popup = manager.GetPopup("Plain");
+  popup->Close();
+  popup->Close();
+  EXPECT_EQ(closed, 1);
+  EXPECT_EQ(manager.GetActivePopup(), nullptr);
+}
+
+TEST_F(Popups, OnlyManualOnesSurviveWhenAllAreClosed) {
+  Popup* sticky = manager.GetPopup("Sticky");
+  manager.GetPopup("Plain");
+  manager.GetPopup("Plain");
+  EXPECT_EQ(manager.isPendingPopupToClose(), 2);
+  manager.CloseAllPopups();
+  EXPECT_EQ(manager.Popups.size(), 1u);
+  EXPECT_EQ(manager.GetActivePopup(), sticky);
+  EXPECT_TRUE(manager.ClosePopup());
+  EXPECT_FALSE(manager.ClosePopup());
+}
+
+TEST_F(Popups, AShowingDuringASlowHidingKeepsThemShown) {
+  Popup* popup = manager.GetPopup("Slow");
+  popup->Show();
+  popup->Hide();
+  EXPECT_TRUE(popup->InTransition());
+  app.Run(0.1);
+  popup->Show();
+  app.Run(0.5);
+  EXPECT_TRUE(popup->node->IsActive());
+  popup->Hide();
+  app.Run(0.5);
+  EXPECT_FALSE(popup->node->IsActive());
+  EXPECT_EQ(popup->node->LocalPosition(), (Vec2{0, 4096}));
+}
