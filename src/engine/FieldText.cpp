@@ -6,7 +6,7 @@
 
 namespace engine {
 
-static std::string_view Trim(std::string_view text) {
+std::string_view Trim(std::string_view text) {
   size_t from = text.find_first_not_of(" \t\r\n");
   if (from == text.npos) return {};
   return text.substr(from, text.find_last_not_of(" \t\r\n") - from + 1);
@@ -21,6 +21,24 @@ std::vector<std::string> SplitList(std::string_view text, char separator) {
     if (end == text.npos) return items;
     text.remove_prefix(end + 1);
   }
+}
+
+std::string LowerCase(std::string_view text) {
+  std::string lower(text);
+  for (char& c : lower) c = c >= 'A' && c <= 'Z' ? char(c - 'A' + 'a') : c;
+  return lower;
+}
+
+void from_json(const Json& json, Color& color) {
+  if (json.is_string()) {
+    color = ReadColor(json.get<std::string>());
+  } else {
+    color = {json.at("r"), json.at("g"), json.at("b"), json.value("a", 1.f)};
+  }
+}
+
+void to_json(Json& json, const Color& color) {
+  json = {{"r", color.r}, {"g", color.g}, {"b", color.b}, {"a", color.a}};
 }
 
 std::vector<std::string> RecordNames(std::string_view members) {

@@ -23,9 +23,15 @@ struct FieldText;
 
 // Named colours of the game's look, as Styles.xml lists them; also "#RRGGBB" and "#RRGGBBAA".
 Color ReadColor(std::string_view text);
+// In data a colour is its four parts, or a text as in templates.
+void from_json(const Json& json, Color& color);
+void to_json(Json& json, const Color& color);
 // Blanks or commas between the numbers.
 std::vector<float> ReadNumbers(std::string_view text);
+std::string_view Trim(std::string_view text);
 std::vector<std::string> SplitList(std::string_view text, char separator);
+// Of names and keys, the same on every device.
+std::string LowerCase(std::string_view text);
 int64_t ReadWhole(std::string_view text);
 double ReadNumber(std::string_view text);
 

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/GameConfigManager.h"
+#include "core/VymPrefs.h"
+#include "engine/PerLaunch.h"
+#include "remote/StoryConfigManager.h"
+
+namespace vym {
+
+// The persistent controller.
+class GameManager {
+ public:
+  static inline engine::PerLaunch<VymPrefs> progressionData, localProgressionData;
+  static inline engine::PerLaunch<GameConfigManager> gameConfigManager;
+  static inline engine::PerLaunch<StoryConfigManager> storyConfigManager;
+  static void Save(bool remote) {}
+};
+
+}  // namespace vym
