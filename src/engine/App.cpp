@@ -3,10 +3,12 @@
 #include <mutex>
 
 #include "engine/Clock.h"
+#include "engine/DataFiles.h"
 #include "engine/Drawing.h"
 #include "engine/Input.h"
 #include "engine/Layout.h"
 #include "engine/Lifecycle.h"
+#include "engine/Preferences.h"
 #include "engine/Resources.h"
 #include "engine/Scenes.h"
 #include "engine/TaskRun.h"
@@ -21,6 +23,7 @@ std::vector<std::function<void()>> answers;
 
 void App::Launch(const LaunchOptions& options) {
   dataFolder = options.dataFolder;
+  settingsFile = options.settingsFile;
   if (options.simulated) Clock::Simulate(options.wallMilliseconds, options.zoneMinutes);
   for (const std::string& folder : options.contentFolders) Resources::Mount(Resources::Folder(folder));
   if (!options.scene.empty()) Scenes::Load(options.scene);
@@ -50,6 +53,7 @@ void App::End() {
   SetInBackground(true);
   Scenes::CloseAll();
   Lifecycle::Sweep();
+  SaveFiles();
   {
     std::lock_guard guard(answersLock);
     answers.clear();
@@ -67,11 +71,17 @@ void App::SetInBackground(bool now) {
     SetFocus(false);
     inBackground = true;
     Lifecycle::PauseChanged(true);
+    SaveFiles();
   } else {
     inBackground = false;
     Lifecycle::PauseChanged(false);
     SetFocus(true);
   }
+}
+
+void App::SaveFiles() {
+  Preferences::Flush();
+  DataFiles::Flush();
 }
 
 void App::Post(std::function<void()> answer) {

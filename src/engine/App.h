@@ -12,6 +12,7 @@ namespace engine {
 struct LaunchOptions {
   std::string dataFolder;                   // where the game keeps its files
   std::vector<std::string> contentFolders;  // what ships with it, the last asked first
+  std::string settingsFile;                 // addresses, hosts and keys
   std::string scene;                        // the first one
   bool simulated = false;                   // time moves only as Frame() says
   int64_t wallMilliseconds = 0;             // of a simulated launch
@@ -36,6 +37,7 @@ class App {
   static bool IsInBackground() { return inBackground; }
 
   static const std::string& DataFolder() { return dataFolder; }
+  static const std::string& SettingsFile() { return settingsFile; }
 
   // From any thread: runs on the main one at the start of a frame, in the order of completion.
   static void Post(std::function<void()> answer);
@@ -45,8 +47,10 @@ class App {
 
  private:
   static void RunAnswers();
+  // Waits for the disk: after this the process may be ended at any moment.
+  static void SaveFiles();
   static inline PerLaunch<bool> quitAsked{false}, inBackground{false}, focused{true};
-  static inline PerLaunch<std::string> dataFolder;
+  static inline PerLaunch<std::string> dataFolder, settingsFile;
 };
 
 }  // namespace engine

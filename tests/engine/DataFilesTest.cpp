@@ -1,0 +1,130 @@
+#include "engine/DataFiles.h"
+
+#include <fstream>
+#include <thread>
+
+#include <gtest/gtest.h>
+
+#include "engine/Preferences.h"
+#include "engine/Settings.h"
+#include "engine/TestApp.h"
+
+using namespace engine;
+using Answer = DataFiles::Answer;
+
+namespace {
+void Put(const std::filesystem::path& path, const std::string& text) { std::ofstream(path) << text; }
+std::string TextOf(const std::filesystem::path& path) {
+  std::ifstream file(path);
+  return {std::istreambuf_iterator<char>(file), {}};
+}
+bool IsWhole(const std::string& text) { return text.starts_with('{') && text.ends_with('}'); }
+}  // namespace
+
+TEST(DataFiles, ReadsSeeWhatIsStillWaitingAndTheDiskGetsTheNewest) {
+  TestApp app;
+  EXPECT_EQ(DataFiles::Read("save").answer, Answer::NotThere);
+  for (int i = 0; i <= 500; ++i) {
+    DataFiles::Write("save", std::to_string(i));
+    ASSERT_EQ(DataFiles::Read("save").text, std::to_string(i));
+  }
+  DataFiles::Write("made", [] { return std::string("by the writer"); });
+  EXPECT_EQ(DataFiles::Read("made").text, "by the writer");
+  app.End();
+  EXPECT_EQ(TextOf(app.folder / "save"), "500");
+  EXPECT_EQ(TextOf(app.folder / "made"), "by the writer");
+
+  app.Launch();
+  DataFiles::Delete("save");
+  EXPECT_EQ(DataFiles::Read("save").answer, Answer::NotThere);
+  DataFiles::Flush();
+  EXPECT_EQ(DataFiles::Read("save").answer, Answer::NotThere);
+}
+
+TEST(DataFiles, ADamagedFileIsSetAsideAndThePreviousOneRead) {
+  TestApp app;
+  DataFiles::Write("save", "{old}");
+  DataFiles::Flush();
+  DataFiles::Write("save", "{new}");
+  DataFiles::Flush();
+  EXPECT_EQ(DataFiles::Read("save", IsWhole).text, "{new}");
+
+  Put(app.folder / "save", "{ne");
+  auto content = DataFiles::Read("save", IsWhole);
+  EXPECT_EQ(content.text, "{old}");
+  EXPECT_TRUE(content.isPrevious);
+
+  // What could not be read stays for whoever can mend it, and the good copy outlives the next save.
+  DataFiles::Write("save", "{newer}");
+  DataFiles::Flush();
+  EXPECT_EQ(TextOf(app.folder / "save.unreadable1"), "{ne");
+  EXPECT_EQ(TextOf(app.folder / "save.previous"), "{old}");
+
+  Put(app.folder / "save", "");
+  Put(app.folder / "save.previous", "");
+  EXPECT_EQ(DataFiles::Read("save", IsWhole).answer, Answer::Failed);
+  EXPECT_EQ(DataFiles::Read("save", IsWhole).answer, Answer::NotThere);
+}
+
+TEST(DataFiles, WhatTheDiskRefusesStaysAndIsTriedAgain) {
+  TestApp app;
+  // A folder stands where the new text would be written.
+  std::filesystem::create_directories(app.folder / "save.new");
+  DataFiles::Write("save", "progress");
+  EXPECT_FALSE(DataFiles::Flush());
+  EXPECT_GT(Log::Count(Log::Level::Error), 0);
+  EXPECT_EQ(DataFiles::Read("save").text, "progress");
+  std::filesystem::remove(app.folder / "save.new");
+  EXPECT_TRUE(DataFiles::Flush());
+  EXPECT_EQ(TextOf(app.folder / "save"), "progress");
+}
+
+TEST(DataFiles, NamesFromOutsideStayInTheFolder) {
+  const std::pair<const char*, std::optional<std::string>> cases[] = {{"Ana_1-b.json", "Ana_1-b.json"},
+                                                                      {"../x", "..%2Fx"},
+                                                                      {"ü", "%C3%BC"},
+                                                                      {"a%2F", "a%252F"},
+                                                                      {"", std::nullopt},
+                                                                      {".", std::nullopt},
+                                                                      {"..", std::nullopt}};
+  for (const auto& [name, safe] : cases) EXPECT_EQ(DataFiles::SafeName(name), safe) << name;
+}
+
+TEST(Preferences, AreThereAtTheNextLaunch) {
+  TestApp app;
+  Preferences::SetInt("count", 3);
+  Preferences::SetFloat("volume", 0.25f);
+  Preferences::SetString("user_id", "Zoë");
+  Preferences::SetIntArray("missions", {4, 5});
+  Preferences::SetInt("gone", 1);
+  Preferences::DeleteKey("gone");
+  app.End();
+  app.Launch();
+  EXPECT_EQ(Preferences::GetInt("count"), 3);
+  EXPECT_EQ(Preferences::GetFloat("volume"), 0.25f);
+  EXPECT_EQ(Preferences::GetString("user_id"), "Zoë");
+  EXPECT_EQ(Preferences::GetIntArray("missions"), (std::vector<int>{4, 5}));
+  EXPECT_FALSE(Preferences::HasKey("gone"));
+  EXPECT_EQ(Preferences::GetInt("user_id", 7), 7);
+}
+
+TEST(Settings, TheDataFolderOverridesWhatShips) {
+  TestApp app;
+  auto shipped = app.folder / "shipped";
+  std::filesystem::create_directories(shipped);
+  Put(shipped / "settings.json",
+      R"({"server": "server", "store": "https://example.org/", "tries": 3, "on": true})");
+  Put(app.folder / "settings.json", R"({"store": "http://localhost:8080/"})");
+  app.End();
+  App::Launch({.dataFolder = app.folder.string(),
+               .settingsFile = (shipped / "settings.json").string(),
+               .simulated = true});
+  EXPECT_EQ(Settings::Address("server"), "file://" + (shipped / "server").string());
+  EXPECT_EQ(Settings::Address("store"), "http://localhost:8080/");
+  EXPECT_EQ(Settings::Number("tries"), 3);
+  EXPECT_TRUE(Settings::Flag("on"));
+  EXPECT_EQ(Settings::Address("none"), "");
+  Settings::Set("tries", "5");
+  EXPECT_EQ(Settings::Number("tries"), 5);
+  App::End();
+}
