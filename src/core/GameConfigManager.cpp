@@ -10,12 +10,14 @@
 #include "engine/Resources.h"
 #include "remote/StoryConfigManager.h"
 
+using namespace engine;
+
 namespace vym {
 
 using Categories = GameConfig::Categories;
 
 void GameConfigManager::Init() {
-  gameConfigPath = (std::filesystem::path(engine::App::DataFolder()) / GameConfigFileName).string();
+  gameConfigPath = (std::filesystem::path(App::DataFolder()) / GameConfigFileName).string();
   active = LoadPlatformConfig();
   if (auto cached = TryReadCachedConfig()) {
     if (cached->version < active.version) {
@@ -28,10 +30,10 @@ void GameConfigManager::Init() {
 }
 
 GameConfig GameConfigManager::LoadPlatformConfig() {
-  if (auto shipped = engine::Resources::Data<GameConfigSO>("ScriptableObjects/android/GameConfig")) {
+  if (auto shipped = Resources::Data<GameConfigSO>("ScriptableObjects/android/GameConfig")) {
     return std::move(shipped->gameConfig);
   }
-  engine::Log::Error("Platform GameConfigSO is missing or invalid.");
+  Log::Error("Platform GameConfigSO is missing or invalid.");
   return {};
 }
 
@@ -39,11 +41,11 @@ std::optional<GameConfig> GameConfigManager::TryReadCachedConfig() const {
   if (!std::filesystem::exists(gameConfigPath)) return std::nullopt;
   std::ifstream file(gameConfigPath);
   std::string text(std::istreambuf_iterator<char>(file), {});
-  auto cached = engine::ParseRecord<GameConfig>(text);
+  auto cached = ParseRecord<GameConfig>(text);
   if (!cached) {
     bool blank = text.find_first_not_of(" \t\r\n") == text.npos;
-    engine::Log::Error("Discarding invalid GameConfig cache: GameConfig cache {}.",
-                       blank ? "is empty" : "could not be parsed");
+    Log::Error("Discarding invalid GameConfig cache: GameConfig cache {}.",
+               blank ? "is empty" : "could not be parsed");
     DropCache();
   }
   return cached;
@@ -51,15 +53,15 @@ std::optional<GameConfig> GameConfigManager::TryReadCachedConfig() const {
 
 void GameConfigManager::DropCache() const {
   std::error_code error;
-  if (!std::filesystem::remove(gameConfigPath, error)) engine::Log::Error("{}", error.message());
+  if (!std::filesystem::remove(gameConfigPath, error)) Log::Error("{}", error.message());
 }
 
 void GameConfigManager::UpdateGameConfig(GameConfig candidate) {
   NormalizeGameConfig(candidate);
   active = std::move(candidate);
   std::ofstream file(gameConfigPath);
-  file << engine::WriteRecord(active);
-  if (!file.flush()) engine::Log::Error("Failed to persist GameConfig: {}", gameConfigPath);
+  file << WriteRecord(active);
+  if (!file.flush()) Log::Error("Failed to persist GameConfig: {}", gameConfigPath);
 }
 
 static void Add(std::vector<int>& stories, const std::vector<int>& more) {
@@ -108,12 +110,11 @@ bool GameConfigManager::IsAvailableCategory(Categories category) {
 
 void GameConfigManager::NormalizeGameConfig(GameConfig& config) {
   for (auto* list : {&config.categoryOrder, &config.categoryListOrder, &config.moodRetroOrder}) {
-    std::erase_if(*list,
-                  [](Categories category) { return engine::Enums<Categories>::Name(category).empty(); });
+    std::erase_if(*list, [](Categories category) { return Enums<Categories>::Name(category).empty(); });
   }
   for (MoodOrder& mood : config.moodOrder) {
-    mood.moodId = engine::LowerCase(engine::Trim(mood.moodId));
-    mood.icon = engine::Trim(mood.icon);
+    mood.moodId = LowerCase(Trim(mood.moodId));
+    mood.icon = Trim(mood.icon);
   }
   std::set<std::string> seen;
   std::erase_if(config.moodOrder, [&](const MoodOrder& mood) {

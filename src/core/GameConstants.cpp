@@ -1,11 +1,16 @@
 #include "core/GameConstants.h"
 
+#include "analytics/VymFirebaseConstants.h"
 #include "core/GameManager.h"
 #include "engine/Enums.h"
 #include "engine/Random.h"
 #include "engine/Resources.h"
 #include "engine/Scenes.h"
 #include "remote/StoryConfigManager.h"
+#include "services/Network.h"
+#include "ui/UIManager.h"
+
+using namespace engine;
 
 namespace vym {
 
@@ -66,7 +71,7 @@ bool GameConstants::IsMicrodramaStory(int story) {
 }
 
 std::optional<DynamicUnlockAllStoryData> GameConstants::GetDynamicUnlockAllStoryData(int story) {
-  auto asset = engine::Resources::Data<DynamicUnlockAllDataSO>("ScriptableObjects/DynamicUnlockAllData");
+  auto asset = Resources::Data<DynamicUnlockAllDataSO>("ScriptableObjects/DynamicUnlockAllData");
   if (!asset) return std::nullopt;
   const auto& offers = asset->unlockAllData.unlockAllDataList;
   auto found = std::ranges::find(offers, story, &DynamicUnlockAllStoryData::storyID);
@@ -125,11 +130,11 @@ std::string GameConstants::GetGenreDisplayKey(const StoryRef& config) {
   if (config->GetStoryType() == STORY_TYPE::MICRODRAMA && config->GetGenre() == Categories::ROYAL) {
     return "royal_micro_drama";
   }
-  return engine::LowerCase(engine::Enums<Categories>::Name(config->GetGenre()));
+  return LowerCase(Enums<Categories>::Name(config->GetGenre()));
 }
 
 std::string GameConstants::GetHintKey(bool random) {
-  if (random) HintIndex = engine::Random::Range(0, int(hintKeys.size()));
+  if (random) HintIndex = Random::Range(0, int(hintKeys.size()));
   return hintKeys[size_t(*HintIndex)];
 }
 
@@ -160,14 +165,14 @@ bool GameConstants::GetDressupToHair(int story) {
   return story >= 155 || std::ranges::find(dressupToHairStories, story) != dressupToHairStories.end();
 }
 
-std::string GameConstants::ActiveSceneName() { return engine::Scenes::ActiveName(); }
+std::string GameConstants::ActiveSceneName() { return Scenes::ActiveName(); }
 
 std::string GameConstants::GetStoryPlaySceneName(int story) {
   return IsMicrodramaStory(story) ? MicrodramaPlayScene : fmt::format("Story{}", Current(story));
 }
 
 bool GameConstants::IsStoryPlayScene(const std::string& scene) {
-  const std::string& name = scene.empty() ? engine::Scenes::ActiveName() : scene;
+  const std::string& name = scene.empty() ? Scenes::ActiveName() : scene;
   return name.find("Story") != name.npos || name == MicrodramaPlayScene;
 }
 
@@ -177,16 +182,16 @@ std::string GameConstants::GetDownloadScene(int story) {
 }
 
 bool GameConstants::IsDownloadScreen() {
-  return engine::Scenes::IsLoaded("DownloadWAMScreen_1") || engine::Scenes::IsLoaded("DownloadWAMScreen_2");
+  return Scenes::IsLoaded("DownloadWAMScreen_1") || Scenes::IsLoaded("DownloadWAMScreen_2");
 }
 
 // The stage moves with the camera.
-static engine::Vec2 BesideCamera(engine::Vec2 place) {
-  const engine::Node* camera = engine::Scenes::FindTagged("MainCamera");
+static Vec2 BesideCamera(Vec2 place) {
+  const Node* camera = Scenes::FindTagged("MainCamera");
   return {place.x + (camera ? camera->LocalPosition().x : 0), place.y};
 }
 
-engine::Vec2 GameConstants::GetDressUpPos() {
+Vec2 GameConstants::GetDressUpPos() {
   StoryRef config = GetStoryConfig();
   if (!config || !config->HasFullscreenChars()) return BesideCamera({0.25f, 0});
   if (!config->IsLargeCharacters()) return BesideCamera({-0.12f, -0.9f});
@@ -194,7 +199,30 @@ engine::Vec2 GameConstants::GetDressUpPos() {
   return BesideCamera({0, story < 135 ? -0.9f : story == 135 ? -1.3f : -1.1f});
 }
 
-engine::Vec2 GameConstants::GetDressupOptionPosition() { return BesideCamera({0, -1.27f}); }
+Vec2 GameConstants::GetDressupOptionPosition() { return BesideCamera({0, -1.27f}); }
+
+bool GameConstants::NetAvailable() { return services::Network::Reachable(); }
+
+bool GameConstants::isNetConnected(const std::string& source, const std::string& button) {
+  if (NetAvailable()) return true;
+  static const std::map<std::string, std::string> places{
+      {"_StoriesSelection", "storyselection"},      {"Store", "store"},
+      {"ChapterStartScreen", "chapterstartscreen"}, {"ChapterEndScreen", "chapterend"},
+      {"DownloadWAMScreen_1", "minigame"},          {"DownloadWAMScreen_2", "minigame"}};
+  auto place = places.find(source);
+  bool inChapter = source.find("Story") != source.npos;
+  NoInternetPopupSource = place != places.end() ? place->second : inChapter ? "ingame" : source;
+  NoInternetPopupButtton = button;
+  UIManager::Instance()->ShowNoInternetPopup(NoInternetPopupSource, Action::Free(&CloseNoInternet), button);
+  return false;
+}
+
+void GameConstants::CloseNoInternet() {
+  if (Scenes::FindNode("ChapterListPopup")) return;
+  if (Node* curtain = Scenes::FindNode("BlackCurtain")) curtain->SetActive(false);
+  const std::string& button = NoInternetPopupButtton;
+  VymFirebaseConstants::CloseNoInternetPopupEvent(NoInternetPopupSource, button.empty() ? "close" : button);
+}
 
 void GameConstants::SetPurchaseOptionScreenCount(const std::string& id) {
   auto& seen = *purchaseOptionScreens;

@@ -5,6 +5,8 @@
 #include "core/GameConstants.h"
 #include "core/GameManager.h"
 
+using namespace engine;
+
 namespace vym {
 
 VymPrefs& In(Store store) {
@@ -21,7 +23,7 @@ std::string CurrentKey(const std::string& key) {
 
 std::optional<std::vector<int>> SavedText<std::vector<int>>::Read(const std::string& text) {
   std::vector<int> numbers;
-  for (const std::string& piece : engine::SplitList(text, ',')) {
+  for (const std::string& piece : SplitList(text, ',')) {
     int number = 0;
     auto [end, error] = std::from_chars(piece.data(), piece.data() + piece.size(), number);
     if (error == std::errc() && end == piece.data() + piece.size()) numbers.push_back(number);

@@ -47,6 +47,7 @@ class Saved {
   T operator*() const;
   operator T() const { return **this; }
   bool Exists() const { return In(Where).HasKey(Key()); }
+  void Delete() const { In(Where).DeleteKey(Key(), false); }
 
   const Saved& operator=(const T& value) const {
     rule ? rule(*this, value) : Write(value);

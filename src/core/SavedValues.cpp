@@ -5,9 +5,9 @@
 #include "core/GameManager.h"
 #include "engine/Log.h"
 
-namespace vym {
+using namespace engine;
 
-using engine::DateTime;
+namespace vym {
 
 template <class List, class Item>
 static bool Holds(const List& list, const Item& item) {
@@ -81,7 +81,7 @@ void SavedValues::RaiseSTDMaxLevel(const Synced<int>& saved, const int& level) {
 }
 
 void SavedValues::LogSpecialOffer(const OnDevice<int>& saved, const int& id) {
-  engine::Log::Info("singlespecialofferID Set {}", id);
+  Log::Info("singlespecialofferID Set {}", id);
   saved.Write(id);
 }
 
@@ -114,7 +114,7 @@ DateTime SavedValues::MoveStartOfOldForm() {
 }
 
 DateTime SavedValues::ClaimDate(const std::string& milliseconds) {
-  return DateTime::FromUnix(engine::ReadWhole(milliseconds));
+  return DateTime::FromUnix(ReadWhole(milliseconds));
 }
 
 void SavedValues::SetRelayRewardsLastClaimDate(const std::string& milliseconds) {
@@ -151,7 +151,7 @@ void SavedValues::SetRewardVideoHairCount(int hair, int count) {
 }
 
 void SavedValues::SetDressUnlockSource(const std::string& dress, const std::string& source) {
-  engine::Log::Info("<GameConstants> SetDressUnlockSource: dressName: {}, source: {}", dress, source);
+  Log::Info("<GameConstants> SetDressUnlockSource: dressName: {}, source: {}", dress, source);
   dressUnlockSource.Of(dress) = source;
 }
 
@@ -160,7 +160,7 @@ std::string SavedValues::GetHairUnlockSource(int id) {
 }
 
 void SavedValues::SetHairUnlockSource(int id, const std::string& source) {
-  engine::Log::Info("<GameConstants> SetHairUnlockSource: id: {}, source: {}", id, source);
+  Log::Info("<GameConstants> SetHairUnlockSource: id: {}, source: {}", id, source);
   hairUnlockSource.Of(*GameConstants::currentStoryNumber, id) = source;
 }
 

@@ -3,6 +3,8 @@
 #include "engine/Log.h"
 #include "engine/Resources.h"
 
+using namespace engine;
+
 namespace vym {
 
 static constexpr std::string_view Folder = "ScriptableObjects/StoryConfig/PersistantStoryConfig";
@@ -11,7 +13,7 @@ std::shared_ptr<const StoryConfig> StoryConfigManager::GetStoryConfig(int id) co
   for (const auto& story : storyConfigs) {
     if (story->GetStoryID() == id) return story;
   }
-  engine::Log::Info("StoryConfigManager GetStoryConfig is null For Story:{}", id);
+  Log::Info("StoryConfigManager GetStoryConfig is null For Story:{}", id);
   return nullptr;
 }
 
@@ -21,15 +23,15 @@ void StoryConfigManager::AddStoryConfig(int id, PersistantStoryConfig record) {
 }
 
 std::optional<PersistantStoryConfig> StoryConfigManager::ShippedRecord(int id) {
-  auto asset = engine::Resources::Data<PersistantStoryConfigSO>(
-      fmt::format("{}/PersistantStoryConfig_{}", Folder, id));
+  auto asset =
+      Resources::Data<PersistantStoryConfigSO>(fmt::format("{}/PersistantStoryConfig_{}", Folder, id));
   return asset ? std::optional(std::move(asset->persistantStoryConfig)) : std::nullopt;
 }
 
 std::vector<PersistantStoryConfig> StoryConfigManager::ShippedRecords() {
   std::vector<PersistantStoryConfig> records;
-  for (const std::string& path : engine::Resources::List(Folder, ".json")) {
-    if (auto asset = engine::Resources::Data<PersistantStoryConfigSO>(path)) {
+  for (const std::string& path : Resources::List(Folder, ".json")) {
+    if (auto asset = Resources::Data<PersistantStoryConfigSO>(path)) {
       records.push_back(std::move(asset->persistantStoryConfig));
     }
   }

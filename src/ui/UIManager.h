@@ -11,6 +11,8 @@ class UIManager : public engine::Component {
   static void Describe(engine::Description<UIManager, engine::Component>& it);
   static UIManager* Instance() { return *instance; }
 
+  void ShowNoInternetPopup(const std::string& source, engine::Action okEvent, const std::string& button_name);
+
  protected:
   void Created() override;
 

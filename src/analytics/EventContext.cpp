@@ -1,0 +1,121 @@
+#include "analytics/EventContext.h"
+
+#include "core/GameConstants.h"
+#include "engine/FieldText.h"
+#include "engine/Scenes.h"
+#include "remote/DynamicConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+
+std::string EventContext::StoryPartName() {
+  return fmt::format("{}_{}", G::getStoryName(), G::currentPlayingStoryPart);
+}
+
+std::string EventContext::GetStoryType(int story) {
+  bool nothingPlayed = G::lastStoryPlayedThisSession->empty() && G::currentStoryNumber == 1;
+  auto config = G::GetStoryConfig(story);
+  if (nothingPlayed || !config) return "no_story";
+  static constexpr std::array labels{"visual_story", "text_story", "mini_story", "microdrama"};
+  return labels[size_t(config->GetStoryType())];
+}
+
+std::string EventContext::GetCurrentStoryType() { return GetStoryType(G::currentStoryNumber); }
+
+int EventContext::GetLevelNumber() { return G::LastActiveCombinedChapter; }
+
+std::string EventContext::BodyType() {
+  std::string key = fmt::format("S{}_selected_body", *G::currentStoryNumber);
+  return In(Store::Synced).GetInt(key, 0) == 1 ? "plus_size" : "default";
+}
+
+int EventContext::GetParallelTrack() {
+  std::string story = fmt::format("S{}C", *G::currentStoryNumber);
+  const VymPrefs& store = In(Store::Synced);
+  int of = store.GetInt(fmt::format("{}{}parallelof", story, G::currentChapterNumber), 0);
+  return store.GetInt(fmt::format("{}{}parallel", story, of), 0);
+}
+
+OpenScreens EventContext::Screens() {
+  OpenScreens screens;
+  for (const ToldInEvents* open : Scenes::FindAll<ToldInEvents>()) open->Tell(screens);
+  return screens;
+}
+
+// The screens that events call by another name.
+static std::string LoadedScreen() {
+  static constexpr std::pair<const char*, const char*> labels[] = {
+      {"Store", "store"},
+      {"_StoriesSelection", "home_screen"},
+      {"ChapterStartScreen", "level_select_play"},
+      {"ChapterEndScreen", "levelend"}};
+  for (auto [scene, label] : labels) {
+    if (Scenes::IsLoaded(scene)) return label;
+  }
+  return "";
+}
+
+std::string EventContext::GetSceneNameForAnalytics() {
+  std::string screen = LoadedScreen();
+  if (!screen.empty()) return screen;
+  OpenScreens open = Screens();
+  if (!open.rewardsHub.empty()) return open.rewardsHub;
+  return open.interim ? "interim" : "ingame";
+}
+
+std::string EventContext::TriggerSource() {
+  std::string screen = LoadedScreen();
+  if (screen == "store") return Screens().store;
+  return screen.empty() ? "ingame" : screen;
+}
+
+std::string EventContext::GetInGameSource() {
+  if (Scenes::FindNode("CustomizationUI")) return "avatar";
+  return Scenes::FindNode("DressSelectionUI") ? "dressup" : "ingame";
+}
+
+bool EventContext::IsStorySceneActive() {
+  return LowerCase(G::ActiveSceneName()).find("story") != std::string::npos;
+}
+
+int EventContext::GetTop10Rank() {
+  std::vector<int> top = DynamicConstants::GetGenreData(GameConfig::Categories::TOP10).stories;
+  auto place = std::ranges::find(top, int(G::currentStoryNumber));
+  return place == top.end() ? 0 : int(place - top.begin()) + 1;
+}
+
+std::map<std::string, std::string> EventContext::DivideLongString(const std::string& prefix,
+                                                                  const std::string& input,
+                                                                  int DivideLength) {
+  std::map<std::string, std::string> pieces;
+  for (size_t from = 0; from < input.size();) {
+    size_t comma = input.find(',', from + size_t(std::max(1, DivideLength)) - 1);
+    size_t end = comma == input.npos ? input.size() : comma + 1;
+    pieces[prefix + std::to_string(pieces.size() + 1)] = input.substr(from, end - from);
+    from = end;
+  }
+  return pieces;
+}
+
+void EventContext::UpdateCachedMiniGameValues() {
+  OpenScreens open = Screens();
+  cachedMiniGameType = open.minigame;
+  cachedMiniGameLevel = open.minigameLevel;
+}
+
+void EventContext::CacheJustPlayedMiniGameForAds(int zeroBasedLevelIndex, const std::string& minigameType) {
+  CacheJustPlayedMiniGameDisplayLevelForAds(zeroBasedLevelIndex < 0 ? -1 : zeroBasedLevelIndex + 1,
+                                            minigameType);
+}
+
+void EventContext::CacheJustPlayedMiniGameDisplayLevelForAds(int displayLevel,
+                                                             const std::string& minigameType) {
+  std::string played = minigameType.empty() ? GetMiniGameType() : minigameType;
+  if (!played.empty()) cachedMiniGameType = played;
+  if (displayLevel > 0) cachedMiniGameLevel = displayLevel;
+}
+
+}  // namespace vym

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+namespace vym {
+
+// What events say of the screens that are open.
+struct OpenScreens {
+  std::string rewardsHub;  // where the rewards hub was opened from
+  std::string store;       // where the store was opened from
+  std::string background;  // of the chapter
+  bool interim = false;    // the popup at the end of a chapter
+  std::string minigame;
+  int minigameLevel = -1;  // counted from 1
+};
+
+// A component that events speak of tells them what they need; so no event has to know a screen.
+//   class StoreScript : public Component, public ToldInEvents {
+//     void Tell(OpenScreens& screens) const override { screens.store = source; }
+class ToldInEvents {
+ public:
+  virtual ~ToldInEvents() = default;
+  virtual void Tell(OpenScreens& screens) const = 0;
+};
+
+}  // namespace vym

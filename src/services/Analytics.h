@@ -1,0 +1,35 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <variant>
+#include <vector>
+
+#include "engine/PerLaunch.h"
+
+namespace services {
+
+struct AnalyticsParameter {
+  std::string name;
+  std::variant<std::string, int64_t, double> value;
+  bool operator==(const AnalyticsParameter&) const = default;
+};
+
+struct AnalyticsEvent {
+  std::string name;
+  std::vector<AnalyticsParameter> parameters;
+};
+
+// Where events go: a list that can be read.
+class Analytics {
+ public:
+  static void LogEvent(AnalyticsEvent event) { events->push_back(std::move(event)); }
+  static void SetUserProperty(const std::string& name, const std::string& value) {
+    userProperties->emplace_back(name, value);
+  }
+
+  static inline engine::PerLaunch<std::vector<AnalyticsEvent>> events;
+  static inline engine::PerLaunch<std::vector<std::pair<std::string, std::string>>> userProperties;
+};
+
+}  // namespace services

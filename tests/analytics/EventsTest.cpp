@@ -1,0 +1,163 @@
+#include <gtest/gtest.h>
+
+#include "analytics/DayTrackEventHandler.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "core/GameConstants.h"
+#include "core/GameManager.h"
+#include "core/StoreConstants.h"
+#include "core/VymFireBaseHelper.h"
+#include "core/VymFirebaseInitialize.h"
+#include "engine/Clock.h"
+#include "engine/TestApp.h"
+
+using namespace vym;
+using G = GameConstants;
+using E = VymFirebaseConstants;
+using Sender = VymFireBaseHelper;
+using services::Analytics;
+
+class EventsTest : public testing::Test {
+ protected:
+  EventsTest() : app({{"Scenes/First.xml", "<Scene><VymFireBaseHelper/></Scene>"}}) {
+    GameManager::storyConfigManager->AddStoryConfig(12, {.acronym = "LIB", .ID = 12, .chapters = {12, 8}});
+    G::currentStoryNumber = 12;
+    Ready();
+  }
+  static void Ready() {
+    VymFirebaseInitialize::IsFirebaseInited = true;
+    VymFirebaseInitialize::OnFirebaseInitedAction->Raise();
+  }
+  // What was logged since the last look: "start_level level=1 source=home".
+  static std::vector<std::string> Logged() {
+    std::vector<std::string> lines;
+    for (const auto& event : std::exchange(*Analytics::events, {})) {
+      std::string line = event.name;
+      for (const auto& parameter : event.parameters) {
+        std::visit([&](const auto& value) { line += fmt::format(" {}={}", parameter.name, value); },
+                   parameter.value);
+      }
+      lines.push_back(line);
+    }
+    return lines;
+  }
+  static std::string ValueOf(const char* name, const std::string& line) {
+    size_t at = line.find(fmt::format(" {}=", name));
+    if (at == line.npos) return "(none)";
+    at = line.find('=', at) + 1;
+    return line.substr(at, line.find(' ', at) - at);
+  }
+  using Lines = std::vector<std::string>;
+
+  TestApp app;
+};
+
+TEST_F(EventsTest, EventsGoOutWholeAndInOrder) {
+  Sender::LogFireBaseEvent("a", {"x", 1}, false);
+  Sender::LogFireBaseEvent("a", {"y", 0.5f}, false);
+  Sender::LogFireBaseEvent("b", {"x", "text"}, false);
+  Sender::LogFireBaseEvent("a", {"x", 2}, true);
+  Sender::LogFireBaseEvent("c", {{"button_name", "", Optional}, {"rank", 0, Optional}, {"source", "home"}});
+  EXPECT_EQ(Logged(), (Lines{"a x=1 y=0.5", "b x=text", "a x=2", "c source=home"}));
+
+  Sender::LogFireBaseEvent("half", {"x", 1}, false);
+  EXPECT_TRUE(Logged().empty());
+  engine::App::SetInBackground(true);
+  EXPECT_EQ(Logged(), Lines{"half x=1"}) << "the app was left";
+}
+
+TEST_F(EventsTest, WhatIsSaidBeforeTheServiceIsReadyIsToldThen) {
+  VymFirebaseInitialize::IsFirebaseInited = false;
+  int level = 1;
+  Sender::LogFireBaseEvent("first", {{"level", level}});
+  level = 2;
+  for (int i = 0; i < 5000; ++i) Sender::LogFireBaseEvent("more", {{"level", level}});
+  EXPECT_TRUE(Logged().empty());
+  Ready();
+  Lines told = Logged();
+  ASSERT_EQ(told.size(), 1000u);
+  EXPECT_EQ(told[0], "first level=1");
+  EXPECT_EQ(told[1], "more level=2");
+}
+
+TEST_F(EventsTest, SpendingIsBookedAgainstWhatWasBoughtOrEarned) {
+  StoreConstants::LocalEarnedCoins = 500;
+  for (auto [bought, source, left] : {std::tuple{80, "bought", -20}, {79, "earned", 79}}) {
+    StoreConstants::LocalBoughtCoins = bought;
+    EXPECT_EQ(Sender::spendVirtualCurrency(100, "dress", Reward::Type::COIN), source);
+    EXPECT_EQ(StoreConstants::boughtCoins, left);
+  }
+  EXPECT_EQ(StoreConstants::earnedCoins, 400);
+  EXPECT_EQ(Logged()[0],
+            "spend_virtual_currency item_name=dress coin_source=bought story_type=visual_story "
+            "virtual_currency_name=coin value=100 content_name=LIB_1 level=1 content_name=LIB_1");
+  Sender::spendVirtualCurrency(5, "response", Reward::Type::DIAMOND);
+  EXPECT_EQ(G::TotalCoinsSpent, 200);
+  EXPECT_EQ(Analytics::userProperties->back(),
+            (std::pair<std::string, std::string>{"unlock_responses", "1"}));
+}
+
+TEST_F(EventsTest, AChapterStartTellsTheMovesFromBeforeItsUnlock) {
+  G::currentChapterNumber = 5;
+  StoreConstants::totalMoves = 4;
+  E::setRecentUnlockchapter();
+  StoreConstants::totalMoves = 3;
+  G::featureSource = "banner";
+  E::StartLevelFirebaseEvents("home");
+  E::StartLevelFirebaseEvents("home");
+  Lines lines = Logged();
+  EXPECT_EQ(
+      lines[0],
+      "start_level content_name=LIB_1 level=5 combinedlevel=5 opening_coin_balance=0 story_type=visual_story "
+      "feature_source=banner opening_move_balance=4 checkpoint_no=Scene 0 session_count=0 "
+      "count_moves_spent=1 source=home internet=1");
+  EXPECT_EQ(ValueOf("opening_move_balance", lines[1]), "3");
+  EXPECT_EQ(ValueOf("feature_source", lines[1]), "(none)");
+
+  G::currentChapterNumber = 1;
+  E::setRecentUnlockchapter();
+  StoreConstants::totalMoves = 2;
+  E::StartLevelFirebaseEvents("home");
+  EXPECT_EQ(ValueOf("opening_move_balance", Logged()[0]), "2") << "the first chapter";
+}
+
+TEST_F(EventsTest, SomeChapterStartsAreEventsOnceForAnAccount) {
+  In(Store::Synced).SetInt("lastgameplay_index", 1);  // up to the tenth, on another device
+  Lines milestones;
+  for (int i = 0; i < 21; ++i) E::StartLevelFirebaseEvents("home");
+  for (const std::string& line : Logged()) {
+    if (line.starts_with("gameplay_")) milestones.push_back(line.substr(0, line.find(' ')));
+  }
+  EXPECT_EQ(milestones, (Lines{"gameplay_15", "gameplay_20"}));
+}
+
+TEST_F(EventsTest, EachDayCountsOnce) {
+  auto start = [](int day) {
+    engine::Clock::SetWall(1750000000000 + day * 86400000ll);
+    engine::Node::Create("DayTracker")->Add<DayTrackEventHandler>();
+    VymFirebaseInitialize::OnPreGameInitComplete->Raise();
+  };
+  for (int day : {0, 0, 1, 1, 5}) start(day);
+  EXPECT_EQ(Logged(), (Lines{"get_user_day_1 action=day_1", "get_user_day_2 action=day_2"}));
+  Sender::DaysCountEvent(4);
+  Sender::DaysCountEvent(45);
+  EXPECT_EQ(Logged(), Lines{"get_user_day_45 action=day_45"});
+}
+
+TEST_F(EventsTest, LongListsAreCutAtCommas) {
+  std::string names;
+  for (int i = 0; i < 20; ++i) names += "story12,";
+  auto pieces = E::DivideLongString("content_name", names, 81);
+  ASSERT_EQ(pieces.size(), 2u);
+  EXPECT_EQ(pieces["content_name1"].size(), 88u);
+  EXPECT_EQ(E::DivideLongString("n", "no comma here", 3),
+            (std::map<std::string, std::string>{{"n1", "no comma here"}}));
+  EXPECT_TRUE(E::DivideLongString("n", "", 80).empty());
+}
+
+TEST_F(EventsTest, NothingPlayedMeansNoStory) {
+  G::currentStoryNumber = 1;
+  EXPECT_EQ(E::GetStoryType(12), "no_story");
+  G::lastStoryPlayedThisSession = "LIB";
+  EXPECT_EQ(E::GetStoryType(12), "visual_story");
+  EXPECT_EQ(E::GetStoryType(99), "no_story");
+}
