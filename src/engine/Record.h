@@ -16,8 +16,8 @@ using Json = nlohmann::ordered_json;
 std::vector<std::string> RecordNames(std::string_view members);
 
 // Makes a plain struct a record: one list of members for reading and writing, in the order of the file.
-// Missing members keep their default, unknown ones are ignored, enumerations are numbers, an absent list is
-// an empty optional.
+// Missing members keep their default, unknown ones are ignored, enumerations are numbers (or names, when
+// people write the file), an absent list is an empty optional.
 //   struct Offer { int id = 0; std::vector<int> packs; RECORD(id, packs) };
 #define RECORD(...)                                              \
   auto Members() { return std::tie(__VA_ARGS__); }               \

@@ -4,6 +4,8 @@
 #include <type_traits>
 #include <unordered_map>
 
+#include "engine/Enums.h"
+
 namespace engine {
 
 namespace record {
@@ -102,6 +104,15 @@ void FromJson(const Json& json, T& value) {
       throw std::runtime_error("an object was expected, not " + std::string(json.type_name()));
     for (const auto& [key, item] : json.items()) FromJson(item, value[key]);
   } else if constexpr (std::is_enum_v<T>) {
+    // Scoped ones can be given by name too.
+    if constexpr (!std::is_convertible_v<T, int>) {
+      if (json.is_string()) {
+        auto found = Enums<T>::Find(json.get<std::string>());
+        if (!found) throw std::runtime_error("there is no value '" + json.get<std::string>() + "'");
+        value = *found;
+        return;
+      }
+    }
     int64_t number = 0;
     FromJson(json, number);
     value = T(number);
