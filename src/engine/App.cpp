@@ -2,6 +2,7 @@
 
 #include <mutex>
 
+#include "engine/Background.h"
 #include "engine/Clock.h"
 #include "engine/DataFiles.h"
 #include "engine/Drawing.h"
@@ -13,6 +14,7 @@
 #include "engine/Scenes.h"
 #include "engine/TaskRun.h"
 #include "engine/Tween.h"
+#include "engine/Web.h"
 
 namespace engine {
 
@@ -34,6 +36,8 @@ void App::Frame(double seconds) {
   if (inBackground) return Clock::PassInBackground(seconds);
   Clock::Advance(seconds);
   Input::Dispatch();
+  if (Clock::IsSimulated()) Background::Settle();
+  Web::Advance();
   RunAnswers();
   Lifecycle::Starts();
   Lifecycle::EachFrames();
@@ -53,6 +57,8 @@ void App::End() {
   SetInBackground(true);
   Scenes::CloseAll();
   Lifecycle::Sweep();
+  Web::End();
+  Background::Settle();
   SaveFiles();
   {
     std::lock_guard guard(answersLock);

@@ -30,6 +30,7 @@ class Clock {
 
   // A simulated clock starts at this wall time and moves only when it is advanced.
   static void Simulate(int64_t wallMilliseconds, int zoneMinutes = 0);
+  static bool IsSimulated() { return now->simulated; }
   static void SetWall(int64_t wallMilliseconds);
   // One frame; at most 0.1 s of it counts as game and unscaled time.
   static void Advance(double seconds);
