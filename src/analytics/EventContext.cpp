@@ -28,12 +28,12 @@ std::string EventContext::GetCurrentStoryType() { return GetStoryType(G::current
 int EventContext::GetLevelNumber() { return G::LastActiveCombinedChapter; }
 
 std::string EventContext::BodyType() {
-  std::string key = fmt::format("S{}_selected_body", *G::currentStoryNumber);
+  std::string key = fmt::format("S{}_selected_body", G::currentStoryNumber);
   return In(Store::Synced).GetInt(key, 0) == 1 ? "plus_size" : "default";
 }
 
 int EventContext::GetParallelTrack() {
-  std::string story = fmt::format("S{}C", *G::currentStoryNumber);
+  std::string story = fmt::format("S{}C", G::currentStoryNumber);
   const VymPrefs& store = In(Store::Synced);
   int of = store.GetInt(fmt::format("{}{}parallelof", story, G::currentChapterNumber), 0);
   return store.GetInt(fmt::format("{}{}parallel", story, of), 0);

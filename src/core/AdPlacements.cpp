@@ -42,7 +42,7 @@ static std::string AtChapterEnd(const ChapterEndNames& names) {
   auto story = GameConstants::ResolveStoryConfig(-1);
   if (InChatChapter(story)) return names.chat;
   if (story && story->IsMiniStory()) {
-    std::string key = fmt::format("S{}_ministory_status", *GameConstants::currentStoryNumber);
+    std::string key = fmt::format("S{}_ministory_status", GameConstants::currentStoryNumber);
     return In(Store::Synced).GetString(key, "") == "win" ? names.miniStoryWin : names.miniStoryLose;
   }
   return story && story->GetStoryType() == STORY_TYPE::MICRODRAMA ? names.microdrama : names.plain;

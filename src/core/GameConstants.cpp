@@ -111,12 +111,12 @@ bool GameConstants::isLastChapterOfPart1() {
 }
 
 std::string GameConstants::GetCurrentChatSaveDataID() {
-  return fmt::format("ChatSaveData_{}_{}", *currentStoryNumber, combinedChapterNumber());
+  return fmt::format("ChatSaveData_{}_{}", currentStoryNumber, combinedChapterNumber());
 }
 
 std::string GameConstants::GetLastPlayedContentName() {
   if (lastStoryPlayedThisSession->empty()) return "no_story";
-  return fmt::format("{}_{}", *lastStoryPlayedThisSession, *lastPlayedStoryPartThisSession);
+  return fmt::format("{}_{}", lastStoryPlayedThisSession, lastPlayedStoryPartThisSession);
 }
 
 std::string GameConstants::getStoryName(int story) {

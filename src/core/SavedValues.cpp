@@ -124,7 +124,7 @@ void SavedValues::SetRelayRewardsLastClaimDate(const std::string& milliseconds) 
 
 OnDevice<int> SavedValues::DressVideos(const std::string& dress, const std::string& type) {
   const char* tier = type == "cheap" ? "Cheap" : type == "expensive" ? "Expensive" : "Terrific";
-  return dressVideos.Of(tier, *GameConstants::currentStoryNumber, CombinedChapter(), dress);
+  return dressVideos.Of(tier, GameConstants::currentStoryNumber, CombinedChapter(), dress);
 }
 
 int SavedValues::GetRewardVideoDressCount(const std::string& dress, const std::string& type) {
@@ -137,7 +137,7 @@ void SavedValues::SetRewardVideoDressCount(const std::string& dress, const std::
 
 int SavedValues::GetRewardVideoHairCount(int hair) {
   int story = GameConstants::currentStoryNumber;
-  auto videos = hairVideos.Of(story, *GameConstants::hairTrayCharacter, hair);
+  auto videos = hairVideos.Of(story, GameConstants::hairTrayCharacter, hair);
   if (videos.Exists()) return videos;
   // Earlier versions counted for all characters together.
   static constexpr std::array ordinals{"First", "Second", "Third", "Fourth", "Fifth", "Sixth", "Seventh"};
@@ -147,7 +147,7 @@ int SavedValues::GetRewardVideoHairCount(int hair) {
 }
 
 void SavedValues::SetRewardVideoHairCount(int hair, int count) {
-  hairVideos.Of(*GameConstants::currentStoryNumber, *GameConstants::hairTrayCharacter, hair) = count;
+  hairVideos.Of(GameConstants::currentStoryNumber, GameConstants::hairTrayCharacter, hair) = count;
 }
 
 void SavedValues::SetDressUnlockSource(const std::string& dress, const std::string& source) {
@@ -156,12 +156,12 @@ void SavedValues::SetDressUnlockSource(const std::string& dress, const std::stri
 }
 
 std::string SavedValues::GetHairUnlockSource(int id) {
-  return hairUnlockSource.Of(*GameConstants::currentStoryNumber, id);
+  return hairUnlockSource.Of(GameConstants::currentStoryNumber, id);
 }
 
 void SavedValues::SetHairUnlockSource(int id, const std::string& source) {
   Log::Info("<GameConstants> SetHairUnlockSource: id: {}, source: {}", id, source);
-  hairUnlockSource.Of(*GameConstants::currentStoryNumber, id) = source;
+  hairUnlockSource.Of(GameConstants::currentStoryNumber, id) = source;
 }
 
 bool SavedValues::HasAdsConscent(bool defaultState) {

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <fmt/format.h>
+
 #include <functional>
 #include <memory>
+#include <string>
 #include <utility>
 
 namespace engine {
@@ -51,6 +54,11 @@ class PerLaunch final : PerLaunchBase {
   T& operator-=(const U& other) {
     return *value -= other;
   }
+  friend bool operator==(const PerLaunch& a, std::string_view b)
+    requires std::is_same_v<T, std::string>
+  {
+    return *a.value == b;
+  }
 
  private:
   void Reset() override { value = fresh(); }
@@ -60,3 +68,11 @@ class PerLaunch final : PerLaunchBase {
 };
 
 }  // namespace engine
+
+template <class T>
+struct fmt::formatter<engine::PerLaunch<T>> : fmt::formatter<T> {
+  template <class Context>
+  auto format(const engine::PerLaunch<T>& value, Context& context) const {
+    return fmt::formatter<T>::format(value, context);
+  }
+};
