@@ -2,6 +2,7 @@
 
 #include "core/GameConstants.h"
 #include "engine/FieldText.h"
+#include "engine/Preferences.h"
 #include "engine/Scenes.h"
 #include "remote/DynamicConstants.h"
 
@@ -10,6 +11,13 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
+
+int EventContext::GetPlayAndEarnPopupCount() { return Preferences::GetInt("PlayAndEarnPopupCount"); }
+
+void EventContext::SetPlayAndEarnPopupCount(int count) {
+  Preferences::SetInt("PlayAndEarnPopupCount", count);
+  Preferences::Flush();
+}
 
 std::string EventContext::StoryPartName() {
   return fmt::format("{}_{}", G::getStoryName(), G::currentPlayingStoryPart);

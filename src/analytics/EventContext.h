@@ -44,6 +44,12 @@ class EventContext {
   static inline PerLaunch<std::string> item_name, item_code, localComboType, RelayDiscountNewEventName;
   static inline PerLaunch<bool> dialogueAapUpsellShown{false};
 
+  static constexpr const char* FtueShownKey = "FtueShownKey";
+  static constexpr const char* FtueTapKey = "FtueTapKey";
+  // How often the play-and-earn popup opened by itself on this device.
+  static int GetPlayAndEarnPopupCount();
+  static void SetPlayAndEarnPopupCount(int count);
+
   // What many events say.
   static std::string StoryPartName();  // the story's name, "_" and the part being played
   static std::string GetStoryType(int story);

@@ -1,11 +1,16 @@
 #include "core/AdPlacements.h"
 
 #include "core/GameConstants.h"
+#include "engine/Settings.h"
 #include "remote/VymRemoteConfigHelper.h"
+
+using namespace engine;
 
 namespace vym {
 
 using STORY_TYPE = StoryConfig::STORY_TYPE;
+
+std::string AdPlacements::IRONSOURCE_APPLICATION_KEY() { return Settings::Text("adNetworkKey"); }
 
 static bool InChatChapter(const std::shared_ptr<const StoryConfig>& story) {
   return story && story->IsChatStory() && GameConstants::ActiveSceneName().find("Story") != std::string::npos;

@@ -153,6 +153,8 @@ class AdPlacements {
   static constexpr Name INT_HIDDENOBJECT_RESTART = "int_lose_hidden_objects";
   static constexpr Name INT_HIDDENOBJECT_ABONDON = "int_abandon_hidden_objects";
 
+  static std::string IRONSOURCE_APPLICATION_KEY();
+
   // What the game asks for in the story being played.
   static std::string GetUnlockDialogueBPPlacementID(Reward::Type currency);
   static std::string GetUnlockDialogueOCPlacementID(Reward::Type currency);

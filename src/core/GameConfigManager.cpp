@@ -1,10 +1,8 @@
 #include "core/GameConfigManager.h"
 
-#include <filesystem>
-#include <fstream>
 #include <set>
 
-#include "engine/App.h"
+#include "engine/DataFiles.h"
 #include "engine/Enums.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"
@@ -16,15 +14,15 @@ namespace vym {
 
 using Categories = GameConfig::Categories;
 
+static bool IsConfig(const std::string& text) { return ParseRecord<GameConfig>(text).has_value(); }
+
 void GameConfigManager::Init() {
-  gameConfigPath = (std::filesystem::path(App::DataFolder()) / GameConfigFileName).string();
   active = LoadPlatformConfig();
-  if (auto cached = TryReadCachedConfig()) {
-    if (cached->version < active.version) {
-      DropCache();
-    } else {
-      active = std::move(*cached);
-    }
+  auto kept = ParseRecord<GameConfig>(DataFiles::Read(GameConfigFileName, IsConfig).text);
+  if (kept && kept->version >= active.version) {
+    active = std::move(*kept);
+  } else if (kept) {
+    DataFiles::Delete(GameConfigFileName);
   }
   NormalizeGameConfig(active);
 }
@@ -37,31 +35,10 @@ GameConfig GameConfigManager::LoadPlatformConfig() {
   return {};
 }
 
-std::optional<GameConfig> GameConfigManager::TryReadCachedConfig() const {
-  if (!std::filesystem::exists(gameConfigPath)) return std::nullopt;
-  std::ifstream file(gameConfigPath);
-  std::string text(std::istreambuf_iterator<char>(file), {});
-  auto cached = ParseRecord<GameConfig>(text);
-  if (!cached) {
-    bool blank = text.find_first_not_of(" \t\r\n") == text.npos;
-    Log::Error("Discarding invalid GameConfig cache: GameConfig cache {}.",
-               blank ? "is empty" : "could not be parsed");
-    DropCache();
-  }
-  return cached;
-}
-
-void GameConfigManager::DropCache() const {
-  std::error_code error;
-  if (!std::filesystem::remove(gameConfigPath, error)) Log::Error("{}", error.message());
-}
-
 void GameConfigManager::UpdateGameConfig(GameConfig candidate) {
   NormalizeGameConfig(candidate);
   active = std::move(candidate);
-  std::ofstream file(gameConfigPath);
-  file << WriteRecord(active);
-  if (!file.flush()) Log::Error("Failed to persist GameConfig: {}", gameConfigPath);
+  DataFiles::Write(GameConfigFileName, WriteRecord(active));
 }
 
 static void Add(std::vector<int>& stories, const std::vector<int>& more) {

@@ -37,10 +37,7 @@ class GameConfigManager {
 
  private:
   static GameConfig LoadPlatformConfig();
-  std::optional<GameConfig> TryReadCachedConfig() const;
-  void DropCache() const;
   static inline engine::PerLaunch<std::optional<std::vector<int>>> microdramaStoryIds;
-  std::string gameConfigPath;
   GameConfig active;
 };
 

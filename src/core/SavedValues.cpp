@@ -4,6 +4,7 @@
 #include "core/GameConstants.h"
 #include "core/GameManager.h"
 #include "engine/Log.h"
+#include "engine/Preferences.h"
 
 using namespace engine;
 
@@ -40,6 +41,10 @@ void SavedValues::AddStoryToContinuePlaying(int story) {
 
 void SavedValues::AddStoryToStartedOnce(int story) {
   if (story > 0 && !Holds(*StartedStoryList, story)) Append(StartedStoryList, story);
+}
+
+void SavedValues::SetupLocalToCloudCompletedStoryList() {
+  if (GetCompletedStoryList().empty()) completedStories = Preferences::GetIntArray("StoryCompleteList");
 }
 
 void SavedValues::AddtoStoryCompleteList(int story) {
@@ -148,6 +153,16 @@ int SavedValues::GetRewardVideoHairCount(int hair) {
 
 void SavedValues::SetRewardVideoHairCount(int hair, int count) {
   hairVideos.Of(GameConstants::currentStoryNumber, GameConstants::hairTrayCharacter, hair) = count;
+}
+
+std::vector<int> SavedValues::GetRewardVideoUnlockDialogue() {
+  std::vector<int> counts = Preferences::GetIntArray("rewardVideoUnlockDialogueArray");
+  counts.resize(3);
+  return counts;
+}
+
+void SavedValues::SetRewardVideoUnlockDialogue(const std::vector<int>& counts) {
+  Preferences::SetIntArray("rewardVideoUnlockDialogueArray", counts);
 }
 
 void SavedValues::SetDressUnlockSource(const std::string& dress, const std::string& source) {

@@ -51,6 +51,8 @@ class SavedValues {
   static void AddStoryToContinuePlaying(int story);
   static void AddStoryToStartedOnce(int story);
 
+  // Earlier versions kept the completed stories in the preferences.
+  static void SetupLocalToCloudCompletedStoryList();
   static std::vector<int> GetCompletedStoryList() { return completedStories; }
   static void AddtoStoryCompleteList(int story);
   static void RemoveStoryFromCompletedList(int story);
@@ -127,6 +129,8 @@ class SavedValues {
   static inline const Synced<int> rewardVideoHairFiveCount{"rewardVideoHairFiveCount"};
   static inline const Synced<int> rewardVideoHairSixCount{"rewardVideoHairSixCount"};
   static inline const Synced<int> rewardVideoHairSevenCount{"rewardVideoHairSevenCount"};
+  static std::vector<int> GetRewardVideoUnlockDialogue();
+  static void SetRewardVideoUnlockDialogue(const std::vector<int>& counts);
   static std::string GetDressUnlockSource(const std::string& dress) { return dressUnlockSource.Of(dress); }
   static void SetDressUnlockSource(const std::string& dress, const std::string& source);
   static std::string GetHairUnlockSource(int id);

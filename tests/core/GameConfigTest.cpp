@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "core/GameConfigManager.h"
+#include "engine/DataFiles.h"
 #include "engine/Log.h"
 #include "engine/TestApp.h"
 #include "remote/StoryConfigManager.h"
@@ -34,6 +35,7 @@ TEST_F(GameConfigTest, TheNewerConfigurationIsUsedAndTheKeptOneWinsATie) {
   for (const auto& it : cases) {
     std::ofstream(Cache()) << it.kept;
     manager.Init();
+    engine::DataFiles::Flush();
     EXPECT_EQ(manager.gameConfig().bannerOrder, std::vector{it.banner}) << it.kept;
     EXPECT_EQ(std::filesystem::exists(Cache()), it.stays) << it.kept;
   }
