@@ -9,6 +9,7 @@
 #include "core/VymFirebaseInitialize.h"
 #include "engine/Clock.h"
 #include "engine/TestApp.h"
+#include "services/Network.h"
 
 using namespace vym;
 using G = GameConstants;
@@ -18,7 +19,7 @@ using services::Analytics;
 
 class EventsTest : public testing::Test {
  protected:
-  EventsTest() : app({{"Scenes/First.xml", "<Scene><VymFireBaseHelper/></Scene>"}}) {
+  EventsTest() : app({{"Scenes/First.xml", "<Scene><UIManager/><VymFireBaseHelper/></Scene>"}}) {
     GameManager::storyConfigManager->AddStoryConfig(12, {.acronym = "LIB", .ID = 12, .chapters = {12, 8}});
     G::currentStoryNumber = 12;
     Ready();
@@ -141,6 +142,21 @@ TEST_F(EventsTest, EachDayCountsOnce) {
   Sender::DaysCountEvent(4);
   Sender::DaysCountEvent(45);
   EXPECT_EQ(Logged(), Lines{"get_user_day_45 action=day_45"});
+}
+
+TEST_F(EventsTest, APlayerWithoutNetworkIsToldAndSoAreWe) {
+  EXPECT_TRUE(G::isNetConnected("Story7"));
+  services::Network::SetReachable(false);
+  EXPECT_FALSE(G::isNetConnected("Story7", "next"));
+  G::CloseNoInternet();
+  EXPECT_FALSE(G::isNetConnected("_StoriesSelection"));
+  Lines lines = Logged();
+  ASSERT_EQ(lines.size(), 3u);
+  EXPECT_EQ(lines[0],
+            "no_internet_popup button_name=next action=shown content_name=LIB_1 level=1 source=ingame");
+  EXPECT_EQ(lines[1],
+            "no_internet_popup action=close content_name=LIB_1 level=1 button_name=next source=ingame");
+  EXPECT_EQ(ValueOf("source", lines[2]), "storyselection");
 }
 
 TEST_F(EventsTest, LongListsAreCutAtCommas) {
