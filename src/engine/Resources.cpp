@@ -14,12 +14,21 @@ namespace {
 struct Mounted {
   std::mutex lock;  // pictures are read by other threads
   std::vector<std::shared_ptr<ResourceSource>> sources;
+  int changes = 0;
 };
 PerLaunch<Mounted> mounted;
 
-std::vector<std::shared_ptr<ResourceSource>> Sources() {
+// Those to ask for a path, which loses the name of its source.
+std::vector<std::shared_ptr<ResourceSource>> SourcesFor(std::string_view& path) {
   std::lock_guard guard(mounted->lock);
-  return mounted->sources;
+  size_t colon = path.find(':');
+  if (colon == path.npos) return mounted->sources;
+  std::string_view name = path.substr(0, colon);
+  path.remove_prefix(colon + 1);
+  std::vector<std::shared_ptr<ResourceSource>> named;
+  std::copy_if(mounted->sources.begin(), mounted->sources.end(), std::back_inserter(named),
+               [&](const auto& source) { return source->Name() == name; });
+  return named;
 }
 
 class FolderSource final : public ResourceSource {
@@ -53,14 +62,32 @@ class FolderSource final : public ResourceSource {
 bool IsSafe(std::string_view path) { return !path.starts_with('/') && path.find("..") == path.npos; }
 }  // namespace
 
+const std::string& ResourceSource::Name() const {
+  static const std::string none;
+  return none;
+}
+
 void Resources::Mount(std::shared_ptr<ResourceSource> source) {
   std::lock_guard guard(mounted->lock);
   mounted->sources.insert(mounted->sources.begin(), std::move(source));
+  ++mounted->changes;
+}
+
+void Resources::MountBehind(std::shared_ptr<ResourceSource> source) {
+  std::lock_guard guard(mounted->lock);
+  mounted->sources.push_back(std::move(source));
+  ++mounted->changes;
 }
 
 void Resources::Unmount(const std::shared_ptr<ResourceSource>& source) {
   std::lock_guard guard(mounted->lock);
   std::erase(mounted->sources, source);
+  ++mounted->changes;
+}
+
+int Resources::Sources() {
+  std::lock_guard guard(mounted->lock);
+  return mounted->changes;
 }
 
 std::shared_ptr<ResourceSource> Resources::Folder(const std::string& path) {
@@ -69,8 +96,9 @@ std::shared_ptr<ResourceSource> Resources::Folder(const std::string& path) {
 
 std::optional<Resources::File> Resources::Find(std::string_view path,
                                                std::initializer_list<std::string_view> extensions) {
+  auto sources = SourcesFor(path);
   if (path.empty() || !IsSafe(path)) return std::nullopt;
-  for (const auto& source : Sources()) {
+  for (const auto& source : sources) {
     for (std::string_view extension : extensions) {
       std::string name = std::string(path).append(extension);
       if (auto bytes = source->Read(name)) return File{name, std::move(*bytes)};
@@ -81,8 +109,9 @@ std::optional<Resources::File> Resources::Find(std::string_view path,
 
 std::vector<std::string> Resources::List(std::string_view folder, std::string_view extension) {
   std::vector<std::string> paths;
+  auto sources = SourcesFor(folder);
   if (!IsSafe(folder)) return paths;
-  for (const auto& source : Sources()) {
+  for (const auto& source : sources) {
     for (std::string& name : source->List(std::string(folder))) {
       if (!name.ends_with(extension)) continue;
       name.resize(name.size() - extension.size());

@@ -14,6 +14,8 @@ namespace engine {
 class ResourceSource {
  public:
   virtual ~ResourceSource() = default;
+  // Paths that begin with it and a colon ask only here. Folders have none.
+  virtual const std::string& Name() const;
   // The file's bytes by its name with extension, like "UI/Popups/OKPopup.xml".
   virtual std::optional<std::string> Read(const std::string& name) const = 0;
   // The names of all files that begin like this.
@@ -30,8 +32,12 @@ class Resources {
 
   // The newest source is asked first.
   static void Mount(std::shared_ptr<ResourceSource> source);
+  // Asked when no other has it, so that nothing that ships is replaced.
+  static void MountBehind(std::shared_ptr<ResourceSource> source);
   static void Unmount(const std::shared_ptr<ResourceSource>& source);
   static std::shared_ptr<ResourceSource> Folder(const std::string& path);
+  // Changes with every source that comes or goes: what was found before may be another file now.
+  static int Sources();
 
   // The first file with this path and one of the extensions (".xml").
   static std::optional<File> Find(std::string_view path, std::initializer_list<std::string_view> extensions);

@@ -31,6 +31,7 @@ namespace {
 
 bool showSamples = false;
 PerLaunch<std::map<std::string, Template, std::less<>>> known;
+PerLaunch<int> knownFrom{-1};  // Resources::Sources() when they were read
 
 // A binding that a template made: copies of the component need it once more.
 struct Binding {
@@ -474,6 +475,7 @@ Template Template::Parse(std::string_view xml, std::string source) {
 }
 
 Template Template::Find(std::string_view path) {
+  if (std::exchange(*knownFrom, Resources::Sources()) != knownFrom) known->clear();
   auto found = known->find(path);
   if (found != known->end()) return found->second;
   auto file = Resources::Find(path, {".xml"});

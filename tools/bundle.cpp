@@ -1,0 +1,20 @@
+// Packs a folder as a bundle: tools_bundle FOLDER FILE
+#include <cstdio>
+
+#include "engine/Bundle.h"
+#include "engine/WholeFile.h"
+
+int main(int count, char** arguments) {
+  if (count != 3) {
+    std::fprintf(stderr, "usage: %s FOLDER FILE\n", arguments[0]);
+    return 2;
+  }
+  auto folder = engine::Resources::Folder(arguments[1]);
+  std::map<std::string, std::string> files;
+  for (const std::string& name : folder->List("")) files[name] = folder->Read(name).value();
+  if (auto why = engine::WriteWholeFile(arguments[2], engine::Bundle::Pack(files))) {
+    std::fprintf(stderr, "%s: %s\n", arguments[2], why.message().c_str());
+    return 1;
+  }
+  return 0;
+}
