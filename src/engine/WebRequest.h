@@ -10,7 +10,7 @@
 namespace engine {
 
 // A question to a server:
-//   WebRequest list = WebRequest::Get(Settings::Address("server") + "/stories.json");
+//   WebRequest list = WebRequest::Get(Settings::Address("contentServer") + "/stories.json");
 //   co_await list;
 //   if (list.IsGood()) Show(list.Bytes());
 // Copies are the same request.
