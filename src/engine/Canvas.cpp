@@ -30,4 +30,18 @@ void Canvas::Created() {
   Screen::OnChanged->Add({this, &Canvas::Fit});
 }
 
+void Canvas::Enabled() { running->push_back(this); }
+void Canvas::Disabled() { std::erase(*running, this); }
+
+std::vector<Canvas*> Canvas::InDrawingOrder() {
+  std::vector<Canvas*> canvases;
+  for (Canvas* canvas : *running) {
+    const Node* above = canvas->node->Parent();
+    if (!above || !above->GetAbove<Canvas>()) canvases.push_back(canvas);
+  }
+  std::stable_sort(canvases.begin(), canvases.end(),
+                   [](Canvas* a, Canvas* b) { return a->order < b->order; });
+  return canvases;
+}
+
 }  // namespace engine

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/Component.h"
 #include "engine/Geometry.h"
+#include "engine/PerLaunch.h"
 
 namespace engine {
 
@@ -21,8 +24,16 @@ class Canvas : public Component {
   // Gives the node the size and place of the screen; done whenever the screen changes.
   void Fit();
 
+  // Those that are seen and lie on no other, the lowest first.
+  static std::vector<Canvas*> InDrawingOrder();
+
  protected:
   void Created() override;
+  void Enabled() override;
+  void Disabled() override;
+
+ private:
+  static inline PerLaunch<std::vector<Canvas*>> running;
 };
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #include "engine/Lifecycle.h"
 
 #include "engine/Failure.h"
+#include "engine/Layout.h"
 #include "engine/PerLaunch.h"
 #include "engine/Scenes.h"
 
@@ -93,6 +94,7 @@ void Lifecycle::Mark(Object* object) {
   if (!object || object->dying) return;
   object->dying = true;
   Node::MarkChanged();
+  if (auto* node = dynamic_cast<Node*>(object)) Layout::Changed(node->Parent());
   Current().dying.push_back(object);
 }
 
@@ -161,11 +163,13 @@ void Lifecycle::Refresh(Node* top) {
   auto set = [&affected](auto& self, Node* node, bool on) -> void {
     if (node->activeInTree == on) return;
     node->activeInTree = on;
+    if (on) node->shownBefore = Layout::Count();
     for (Component* component : node->components) affected.push_back(component);
     for (Node* child : node->children) self(self, child, on && child->active);
   };
   set(set, top, on);
   Node::MarkChanged();
+  Layout::Changed(top->Parent());
   for (const Ref<Component>& component : affected) {
     if (component) Refresh(component.Get());
   }
@@ -213,6 +217,7 @@ void Lifecycle::DestroyNow(std::span<Node* const> nodes) {
     if (!top) continue;  // one of the steps destroyed it altogether
     Node* node = top.Get();
     if (node->parent) std::erase(node->parent->children, node);
+    Layout::Changed(node->Parent());
     bury(bury, node);
   }
   Node::MarkChanged();

@@ -1,5 +1,6 @@
 #include "engine/Node.h"
 
+#include "engine/Layout.h"
 #include "engine/Lifecycle.h"
 #include "engine/Log.h"
 #include "engine/Scenes.h"
@@ -38,9 +39,13 @@ bool Node::IsBelow(const Node* other) const {
 }
 
 void Node::MoveTo(Node* next) {
-  if (parent) std::erase(parent->children, this);
+  if (parent) {
+    std::erase(parent->children, this);
+    Layout::Changed(Parent());
+  }
   parent = next;
   if (next) next->children.push_back(this);
+  Layout::Changed(Parent());
   PlaceChanged();
 }
 
@@ -75,6 +80,7 @@ void Node::SetSiblingIndex(int index) {
   auto& siblings = parent->children;
   std::erase(siblings, this);
   siblings.insert(siblings.begin() + std::clamp(index, 0, int(siblings.size())), this);
+  Layout::Changed(Parent());
   MarkChanged();
 }
 
@@ -148,7 +154,9 @@ static bool Change(T& value, const T& next) {
 
 void Node::SetAnchors(Vec2 min, Vec2 max) {
   bool changed = Change(anchorMin, min);
-  if (Change(anchorMax, max) || changed) PlaceChanged();
+  if (!Change(anchorMax, max) && !changed) return;
+  PlaceChanged();
+  Layout::Changed(Parent());
 }
 void Node::SetPivot(Vec2 next) {
   if (Change(pivot, next)) PlaceChanged();
@@ -157,7 +165,9 @@ void Node::SetAnchoredPosition(Vec2 next) {
   if (Change(anchoredPosition, next)) PlaceChanged();
 }
 void Node::SetSizeDelta(Vec2 next) {
-  if (Change(sizeDelta, next)) PlaceChanged();
+  if (!Change(sizeDelta, next)) return;
+  PlaceChanged();
+  Layout::Changed(Parent());
 }
 void Node::SetScale(Vec2 next) {
   if (Change(scale, next)) PlaceChanged();

@@ -138,6 +138,7 @@ class Node final : public Object {
   static inline bool changed = true;
 
  private:
+  friend class Layout;
   friend class Lifecycle;
   friend class Scenes;
 
@@ -174,6 +175,7 @@ class Node final : public Object {
   std::vector<Node*> children;
   std::vector<Component*> components;
   bool active = true, activeInTree = false, isSceneRoot = false;
+  int64_t shownBefore = 0;  // the first layout that saw it active
 
   Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f}, anchoredPosition, sizeDelta,
       scale{1, 1};

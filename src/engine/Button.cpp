@@ -1,0 +1,16 @@
+#include "engine/Button.h"
+
+#include "engine/Describe.h"
+
+namespace engine {
+
+void Button::Describe(Description<Button, Widget>& it) {
+  it.Fields(FIELD(click)).Operations(OPERATION(Click));
+}
+REGISTER(Button);
+
+void Button::Tapped(const Pointer&) {
+  if (IsUsable()) Click();
+}
+
+}  // namespace engine

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/App.h"
+#include "engine/Input.h"
+#include "engine/Node.h"
+#include "engine/Screen.h"
+
+// The player's finger on the game's screen, for any test that has an app running. Each step takes a frame.
+class Finger {
+ public:
+  static engine::Vec2 On(const engine::Node* node) { return node->WorldRect().Center(); }
+
+  static void Press(engine::Vec2 at) {
+    engine::Input::PointerDown(at);
+    Frame();
+  }
+  static void MoveTo(engine::Vec2 at) {
+    engine::Input::PointerMoved(at);
+    Frame();
+  }
+  static void Release() {
+    engine::Input::PointerUp(engine::Input::Current().at);
+    Frame();
+  }
+  static void Tap(engine::Vec2 at) {
+    Press(at);
+    Release();
+  }
+  static void Tap(const engine::Node* node) { Tap(On(node)); }
+  static void Drag(engine::Vec2 from, engine::Vec2 way, int frames = 10) {
+    Press(from);
+    for (int i = 1; i <= frames; ++i) MoveTo(from + way * (float(i) / float(frames)));
+    Release();
+  }
+
+ private:
+  static void Frame() { engine::App::Frame(1 / 60.0); }
+};
