@@ -3,11 +3,15 @@
 #include "analytics/ChapterStartEvents.h"
 #include "analytics/EventContext.h"
 #include "analytics/NetworkEvents.h"
+#include "analytics/StoryReleaseEvents.h"
 
 namespace vym {
 
 // The catalogue of events: one operation for each, called at the moment when it happens. Each family of
 // events is a class of its own; callers find them all here.
-class VymFirebaseConstants : public EventContext, public ChapterStartEvents, public NetworkEvents {};
+class VymFirebaseConstants : public EventContext,
+                             public ChapterStartEvents,
+                             public NetworkEvents,
+                             public StoryReleaseEvents {};
 
 }  // namespace vym

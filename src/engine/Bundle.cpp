@@ -19,9 +19,9 @@ constexpr size_t commentSize = digestMark.size() + 64;
 constexpr int64_t largestFile = 256 << 20;
 constexpr int64_t mostFiles = 20'000;
 
-class Sha256 {
+class Digest {
  public:
-  Sha256() { EVP_DigestInit_ex(context.get(), EVP_sha256(), nullptr); }
+  Digest() { EVP_DigestInit_ex(context.get(), EVP_sha256(), nullptr); }
   void Add(std::string_view bytes) { EVP_DigestUpdate(context.get(), bytes.data(), bytes.size()); }
   std::string Comment() {
     unsigned char sum[32];
@@ -39,8 +39,8 @@ class Sha256 {
   throw std::runtime_error(fmt::format("the bundle {} is damaged: {}", name, why));
 }
 
-std::string CheckedDigest(const std::string& name, std::istream& file, int64_t size) {
-  Sha256 digest;
+void CheckDigest(const std::string& name, std::istream& file, int64_t size) {
+  Digest digest;
   std::string piece(1 << 18, '\0');
   int64_t left = size - int64_t(commentSize);
   while (left > 0 && file.read(piece.data(), std::min(left, int64_t(piece.size())))) {
@@ -51,7 +51,6 @@ std::string CheckedDigest(const std::string& name, std::istream& file, int64_t s
   if (left != 0 || !file.read(comment.data(), commentSize) || comment != digest.Comment()) {
     Damaged(name, "its digest is wrong");
   }
-  return comment.substr(digestMark.size());
 }
 
 std::string_view WithoutExtension(std::string_view file) {
@@ -99,7 +98,7 @@ std::shared_ptr<Bundle> Bundle::Open(const std::string& name, std::string bytes)
   std::shared_ptr<Bundle> bundle(new Bundle(name));
   bundle->bytes = std::move(bytes);
   std::istringstream file(bundle->bytes);
-  bundle->digest = CheckedDigest(name, file, int64_t(bundle->bytes.size()));
+  CheckDigest(name, file, int64_t(bundle->bytes.size()));
   zip_source_t* source = zip_source_buffer_create(bundle->bytes.data(), bundle->bytes.size(), 0, nullptr);
   bundle->archive = zip_open_from_source(source, ZIP_RDONLY, nullptr);
   if (!bundle->archive) zip_source_free(source);
@@ -112,8 +111,8 @@ std::shared_ptr<Bundle> Bundle::OpenFile(const std::string& name, const std::str
   if (!file) throw std::runtime_error(fmt::format("the bundle {} cannot be read", name));
   int64_t size = file.tellg();
   file.seekg(0);
+  CheckDigest(name, file, size);
   std::shared_ptr<Bundle> bundle(new Bundle(name));
-  bundle->digest = CheckedDigest(name, file, size);
   bundle->archive = zip_open(path.c_str(), ZIP_RDONLY, nullptr);
   bundle->ReadNames();
   return bundle;
@@ -200,7 +199,7 @@ std::string Bundle::Pack(const std::map<std::string, std::string>& files) {
   zip_source_close(packed);
   zip_source_free(packed);
 
-  Sha256 digest;
+  Digest digest;
   digest.Add(std::string_view(bytes).substr(0, bytes.size() - commentSize));
   bytes.replace(bytes.size() - commentSize, commentSize, digest.Comment());
   return bytes;

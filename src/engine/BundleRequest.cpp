@@ -17,12 +17,9 @@ std::shared_ptr<Bundle> OpenShipped(const std::string& name, const std::string& 
 }
 
 // What is damaged is not kept, so that the next try brings it anew.
-std::shared_ptr<Bundle> OpenCached(const std::string& name, const std::string& path,
-                                   const std::string& digest) {
+std::shared_ptr<Bundle> OpenCached(const std::string& name, const std::string& path) {
   try {
-    auto bundle = Bundle::OpenFile(name, path);
-    if (digest.empty() || bundle->Digest() == digest) return bundle;
-    throw std::runtime_error("the bundle " + name + " is another than the one that was announced");
+    return Bundle::OpenFile(name, path);
   } catch (...) {
     std::error_code none;
     std::filesystem::remove(path, none);
@@ -30,15 +27,14 @@ std::shared_ptr<Bundle> OpenCached(const std::string& name, const std::string& p
   }
 }
 
-std::shared_ptr<Bundle> Keep(const std::string& name, const std::string& path, const std::string& bytes,
-                             const std::string& digest) {
+std::shared_ptr<Bundle> Keep(const std::string& name, const std::string& path, const std::string& bytes) {
   std::string beside = path + ".new";
   std::error_code why;
   std::filesystem::create_directories(std::filesystem::path(path).parent_path(), why);
   why = WriteWholeFile(beside, bytes);
   if (!why) std::filesystem::rename(beside, path, why);
   if (why) throw std::runtime_error("a bundle could not be kept: " + why.message());
-  return OpenCached(name, path, digest);
+  return OpenCached(name, path);
 }
 }  // namespace
 
@@ -68,21 +64,20 @@ BundleRequest BundleRequest::Load(const std::string& path) {
   return For(load);
 }
 
-BundleRequest BundleRequest::Download(const std::string& address, int64_t version,
-                                      const std::string& digest) {
+BundleRequest BundleRequest::Download(const std::string& address, int64_t version) {
   std::string name = BundleCache::NameOf(address), path = BundleCache::PathOf(name, version);
   if (auto load = UnderWay(name, version)) return For(load);
-  auto load = std::make_shared<Loading>(Loading{.name = name, .version = version, .digest = digest});
+  auto load = std::make_shared<Loading>(Loading{.name = name, .version = version});
   if (path.empty()) {
     load->error = "the address names no bundle";
     load->done = true;
   } else if (BundleCache::IsCached(address, version)) {
     auto loaded = Bundle::Find(name);
-    if (loaded && loaded->version == version && (digest.empty() || loaded->Digest() == digest)) {
+    if (loaded && loaded->version == version) {
       load->bundle = loaded;
       load->done = true;
     } else {
-      Open(load, [name, path, digest] { return OpenCached(name, path, digest); });
+      Open(load, [name, path] { return OpenCached(name, path); });
     }
   } else {
     underWay->push_back(load);
@@ -97,9 +92,9 @@ void BundleRequest::OnDownloaded(std::shared_ptr<Loading> load) {
     load->error = load->web.Error();
     return Finish(load);
   }
-  auto bytes = std::make_shared<const std::string>(load->web.TakeBytes());
-  std::string path = BundleCache::PathOf(load->name, load->version);
-  Open(load, [load, path, bytes] { return Keep(load->name, path, *bytes, load->digest); });
+  Open(load, [web = load->web, name = load->name, path = BundleCache::PathOf(load->name, load->version)] {
+    return Keep(name, path, web.Bytes());
+  });
 }
 
 void BundleRequest::Open(std::shared_ptr<Loading> load, std::function<std::shared_ptr<Bundle>()> open) {

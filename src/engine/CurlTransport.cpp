@@ -59,8 +59,7 @@ class Transfer {
     } else {
       answer.error = tooLarge ? "the answer is too large" : *why ? why : curl_easy_strerror(result);
     }
-    auto whole = std::make_shared<WebAnswer>(std::move(answer));
-    App::Post([exchange = exchange, whole] { Web::Finish(exchange, std::move(*whole)); });
+    App::Post([exchange = exchange, answer = std::move(answer)] { Web::Finish(exchange, answer); });
   }
 
  private:

@@ -1,5 +1,9 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
+#include "engine/DateTime.h"
 #include "engine/Record.h"
 
 namespace vym {
@@ -11,6 +15,17 @@ struct Reward {
   int Amount = 0;
   int Weight = 100;  // chance against the others where one is drawn
   RECORD(type, Amount, Weight)
+};
+
+// What is paid out together.
+struct RewardSet {
+  std::string Key;  // of a redeem code: the code
+  std::vector<Reward> Rewards;
+  std::string Date;  // of a redeem code: since when it is valid
+  RECORD(Key, Rewards, Date)
+
+  // The smallest date when there is none.
+  engine::DateTime GetDate() const { return engine::DateTime::Parse(Date).value_or(engine::DateTime()); }
 };
 
 }  // namespace vym

@@ -21,6 +21,8 @@ class StoryConfig {
   int GetStoryID() const { return persistantStoryConfig->ID; }
   int GetMinigameID() const { return persistantStoryConfig->mID; }
   int GetVersion() const { return persistantStoryConfig->version; }
+  const std::string& GetViews() const { return persistantStoryConfig->views; }
+  const std::string& GetStoryName() const { return persistantStoryConfig->name; }
   const std::string& GetAcronym() const { return persistantStoryConfig->acronym; }
   GameConfig::Categories GetGenre() const { return persistantStoryConfig->genre; }
   STORY_TYPE GetStoryType() const { return persistantStoryConfig->storyType; }
@@ -28,10 +30,49 @@ class StoryConfig {
   bool IsMiniStory() const { return GetStoryType() == STORY_TYPE::MINI_STORY; }
   bool HasFullscreenChars() const { return persistantStoryConfig->fullChars; }
   bool IsLargeCharacters() const { return persistantStoryConfig->LargeCharacters; }
+  bool UseJPGBackgrounds() const { return persistantStoryConfig->UseJPGBackgrounds; }
 
+  // Outfits, hair and offers.
+  int GetDressOptionCount() const { return persistantStoryConfig->dresses; }
+  int GetTotalDresses() const { return persistantStoryConfig->totalDresses; }
+  int GetTotalDialogues() const { return persistantStoryConfig->totalDialogues; }
+  const std::vector<int>& GetDressupChapters() const { return persistantStoryConfig->dressups; }
+  bool HairOptionAvailable() const { return persistantStoryConfig->hair.has_value(); }
+  std::vector<int> GetHairCostIndexes() const {
+    return persistantStoryConfig->hair.value_or(std::vector<int>());
+  }
+  const std::string& GetUnlockChaptersData() const { return persistantStoryConfig->unlockChaptersData; }
+  const std::string& GetHairData() const { return persistantStoryConfig->hairData; }
+  const std::string& GetComboData() const { return persistantStoryConfig->comboData; }
+  bool GetCheckDressupActivity() const { return persistantStoryConfig->checkDressupActivity; }
+  bool HasProgressiveCoinUnlock() const { return true; }
+  bool IsStoryIAPEnabled() const { return persistantStoryConfig->storyIAPEnabled; }
+  bool IsMiniStoryIAPEnabled() const { return persistantStoryConfig->miniStoryIAPEnabled; }
+
+  // Parts and chapters. Parts count from 0; the count is 0 for one that the story does not have.
   int GetNumberOfParts() const;
-  // Of a part counted from 0; 0 for one that the story does not have.
   int GetChapterCount(int part) const;
+  int GetTotalChapters() const;
+  const std::vector<ParallelTrackInfo>& GetParallelTrackInfo() const {
+    return persistantStoryConfig->parallel;
+  }
+  // The track that the chapter being played belongs to; 0 for the main road.
+  int GetBaseParallelLevel(int level) const;
+
+  // Languages. A name is looked up in the language map first.
+  const std::vector<std::string>& GetLanguagesAvailable() const { return persistantStoryConfig->languages; }
+  bool IsLanguageAvailable(const std::string& language, bool isCode = false) const;
+  const std::string& GetLocalizationAsset() const { return persistantStoryConfig->localization; }
+
+  // Content that is downloaded.
+  bool IsDownloadable() const { return persistantStoryConfig->cloud; }
+  const std::string& GetAssetBundleVersion() const { return persistantStoryConfig->abVersion; }
+  bool HasValidAssetBundleVersion() const;
+  std::string GetBuildType() const;  // "qc" for versions under test, else "live"
+  const std::vector<int>& GetAssetBundleLevel() const { return persistantStoryConfig->abLevel; }
+  engine::Color GetDownloadBGColor() const { return persistantStoryConfig->dBGColor; }
+  engine::Color GetDownloadTextColor() const { return persistantStoryConfig->dTextColor; }
+  engine::Color GetDownloadTitleColor() const { return persistantStoryConfig->dTitleColor; }
 
  private:
   std::shared_ptr<const PersistantStoryConfig> persistantStoryConfig;

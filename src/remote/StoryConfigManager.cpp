@@ -1,7 +1,12 @@
 #include "remote/StoryConfigManager.h"
 
+#include "core/GameConstants.h"
+#include "core/GameManager.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"
+#include "remote/DynamicConstants.h"
+#include "remote/StoryImagesCaching.h"
+#include "ui/TextLocalization.h"
 
 using namespace engine;
 
@@ -9,17 +14,86 @@ namespace vym {
 
 static constexpr std::string_view Folder = "ScriptableObjects/StoryConfig/PersistantStoryConfig";
 
-std::shared_ptr<const StoryConfig> StoryConfigManager::GetStoryConfig(int id) const {
-  for (const auto& story : storyConfigs) {
-    if (story->GetStoryID() == id) return story;
+Task StoryConfigManager::Init() {
+  auto& catalogue = GameManager::storyConfigManager;
+  for (int id : GameManager::gameConfigManager->GetAllStories()) {
+    auto record = ShippedRecord(id);
+    // What an earlier run downloaded; nothing is fetched now.
+    for (const StoryConfigInfoData& known : DynamicConstants::storyConfigInfo().storyConfigInfo) {
+      if (known.id != id) continue;
+      if (!StoryImagesCaching::IsStoryConfigDownloaded(id, known.v)) break;
+      BundleRequest bundle = BundleRequest::Download(StoryImagesCaching::GetConfigURL(id, known.v), known.v);
+      co_await bundle;
+      auto downloaded = StoryImagesCaching::TakeRecord(bundle, id);
+      if (downloaded && (!record || record->version < downloaded->version)) record = std::move(downloaded);
+      break;
+    }
+    if (record) catalogue->AddStoryConfig(id, std::move(*record));
   }
+  catalogue->EnsureLocalMicrodramaConfigs();
+  catalogue->LoadStoryLocalization(GameConstants::GetLocalizationLanguageCode(GameConstants::currentLanguage),
+                                   false);
+  StoryImagesCaching::OnStoryConfigDownloadComplete->Add(
+      ActionWith<PersistantStoryConfig>::Free([](PersistantStoryConfig record) {
+        GameManager::storyConfigManager->OnStoryConfigDownloadComplete(record);
+      }));
+}
+
+StoryConfigManager::Story StoryConfigManager::GetStoryConfig(int id) const {
+  auto found = places.find(id);
+  if (found != places.end()) return storyConfigs[found->second];
   Log::Info("StoryConfigManager GetStoryConfig is null For Story:{}", id);
   return nullptr;
 }
 
 void StoryConfigManager::AddStoryConfig(int id, PersistantStoryConfig record) {
-  bool known = std::ranges::find(storyConfigs, id, &StoryConfig::GetStoryID) != storyConfigs.end();
-  if (!known) storyConfigs.push_back(std::make_shared<StoryConfig>(std::move(record)));
+  if (places.try_emplace(id, storyConfigs.size()).second) {
+    storyConfigs.push_back(std::make_shared<StoryConfig>(std::move(record)));
+  }
+}
+
+void StoryConfigManager::EnsureLocalMicrodramaConfigs() {
+  for (PersistantStoryConfig& record : ShippedRecords()) {
+    if (record.storyType == StoryConfig::STORY_TYPE::MICRODRAMA) AddStoryConfig(record.ID, std::move(record));
+  }
+}
+
+void StoryConfigManager::OnStoryConfigDownloadComplete(PersistantStoryConfig record) {
+  int id = record.ID;
+  auto known = places.find(id);
+  if (known == places.end()) {
+    AddStoryConfig(id, std::move(record));
+  } else if (storyConfigs[known->second]->GetVersion() < record.version) {
+    storyConfigs[known->second]->Init(std::move(record));
+  } else {
+    return;
+  }
+  std::string code = GameConstants::GetLocalizationLanguageCode(GameConstants::currentLanguage);
+  LoadLocalization(*storyConfigs[places[id]], code, known != places.end());
+  onStoryConfigUpdate->Raise(id);
+}
+
+void StoryConfigManager::LoadLocalization(const StoryConfig& story, const std::string& code, bool _override) {
+  if (!story.GetLocalizationAsset().empty()) {
+    TextLocalization::Load(Resources::Text(story.GetLocalizationAsset()), code, _override);
+  }
+}
+
+void StoryConfigManager::LoadStoryLocalization(const std::string& code, bool _override) const {
+  for (const auto& story : storyConfigs) LoadLocalization(*story, code, _override);
+}
+
+const BannerData& StoryConfigManager::GetBannerData() {
+  struct BannerDataSO {
+    BannerData bannerData;
+    RECORD(bannerData)
+  };
+  if (!bannerData) {
+    bannerData = Resources::Data<BannerDataSO>("ScriptableObjects/android/BannerData")
+                     .value_or(BannerDataSO())
+                     .bannerData;
+  }
+  return *bannerData;
 }
 
 std::optional<PersistantStoryConfig> StoryConfigManager::ShippedRecord(int id) {

@@ -1,21 +1,109 @@
 #pragma once
 
-#include <map>
 #include <string>
+#include <vector>
 
+#include "core/GameConfig.h"
+#include "dressup/DressupCostData.h"
+#include "economy/StoreConfig.h"
+#include "engine/Component.h"
+#include "engine/Event.h"
 #include "engine/PerLaunch.h"
+#include "minigames/words/WordConnectData.h"
+#include "remote/LiveOpsData.h"
+#include "remote/OfferOrder.h"
+#include "remote/RVDiscountData.h"
+#include "remote/RemoteRecord.h"
+#include "remote/StoryConfigInfo.h"
+#include "rewards/LoginRewardsData.h"
+#include "rewards/ProgressiveRewardData.h"
+#include "rewards/RewardSystem.h"
 
 namespace vym {
 
-// The values that the server can set.
-class VymRemoteConfigHelper {
+// The game's only door to the values that the server can set. One fetch begins with the session; when it has
+// ended, well or not, the records are read from what is in force, and OnRemoteConfigValuesProperFetched is
+// raised once. Whoever comes later looks at isFetched first.
+class VymRemoteConfigHelper : public engine::Component {
  public:
-  // The default when the server says nothing.
-  static int FetchInt(const std::string& key, int defaultValue) {
-    auto found = values->find(key);
-    return found == values->end() ? defaultValue : found->second;
+  static void Describe(engine::Description<VymRemoteConfigHelper, engine::Component>& it);
+  static VymRemoteConfigHelper* Instance() { return *instance; }
+
+  static inline engine::PerLaunch<bool> isFetched{false};
+  static inline engine::PerLaunch<engine::Event<>> OnRemoteConfigValuesProperFetched;
+
+  void SetupRemoteConfig();
+  void FetchValues();
+  void RefetchValues();
+
+  // The value under a key as it is now: empty, or the default, before the service is ready.
+  static std::string FetchString(const std::string& key);
+  static int FetchInt(const std::string& key, int defaultValue);
+  static std::vector<std::string> FetchStringArray(const std::string& key);
+  static std::vector<int> FetchIntArray(const std::string& key);
+
+  // The records, each none when the server sent none that fits.
+  const auto& GetRemoteGameConfig() { return Known(remoteGameConfig); }
+  const auto& GetRemoteOutOfCurrencyOrder() { return Known(remoteOutofCurrencyOrder); }
+  const auto& GetBuyPanelOrder() { return Known(dynamicBuyPanelOrder); }
+  const auto& GetStoreOrder() { return Known(storeOrder); }
+  const auto& GetRemoteRewardCollection() { return Known(remoteRewardCollection); }
+  const auto& GetRemoteProgressiveRewardData() { return Known(remoteProgressiveRewardData); }
+  const auto& GetDynamicDiscountData() { return Known(discountData); }
+  const auto& GetDressupCostData() { return Known(dynamicDressupCostData); }
+  const auto& GetDialogueCostData() { return Known(dynamicDialogueCostData); }
+  const auto& GetHairCostData() { return Known(dynamicHairCostData); }
+  const auto& GetTrayOrderData() { return Known(dynamicTrayOrderData); }
+  const auto& GetWordConnectData() { return Known(remoteWordConnectData); }
+  // Those that ship with the game when the server sent none.
+  const std::optional<LoginRewardsData>& GetLoginRewardsData();
+  const std::optional<std::vector<EndScreenUpsell>>& GetEndScreenUpsellData();
+  // These are read anew at every call.
+  static std::optional<StoryConfigInfo> GetStoryConfigInfo();
+  static std::optional<LiveOpsData> GetRemoteLiveOpsData();
+  static std::optional<RewardCollectionStruct> GetRemoteRedeemData();
+
+ protected:
+  void Created() override;
+
+ private:
+  void FetchComplete();
+  void ReadValues();
+  void OnUpdated(int error);
+  void ReadStoreItems();
+  template <class T>
+  static void Update(RemoteRecord<T>& record) {
+    record.Read(FetchString(record.Key()));
   }
-  static inline engine::PerLaunch<std::map<std::string, int>> values;
+  template <class T>
+  static const std::optional<T>& Known(RemoteRecord<T>& record) {
+    if (!record.Get()) Update(record);
+    return record.Get();
+  }
+
+  static bool HasCosts(const DressupCostData& costs);
+
+  RemoteRecord<GameConfig> remoteGameConfig{"game_config"};
+  RemoteRecord<OutOfCurrencyOrder> remoteOutofCurrencyOrder{"out_of_coins_iap_order"};
+  RemoteRecord<OutOfCurrencyOrder> dynamicBuyPanelOrder{"BuyPanelOrder"};
+  RemoteRecord<StoreConfig> storeOrder{"store_pack_order",
+                                       [](auto& store) { return !store.SpecialOffers.empty(); }};
+  RemoteRecord<RewardCollectionStruct> remoteRewardCollection{"reward_collection_data"};
+  RemoteRecord<LoginRewardsData> loginRewardsData{"login_rewards_data"};
+  RemoteRecord<ProgressiveRewardData> remoteProgressiveRewardData{
+      "progressive_reward_data", [](auto& data) { return data.reward >= 0; }};
+  RemoteRecord<RVDiscountData> discountData{"discount_data"};
+  RemoteRecord<WordConnectData> remoteWordConnectData{"word_connect_data"};
+  // The outfits' tables are one for each kind of tray.
+  RemoteRecord<DressupCostData> dynamicDressupCostData{
+      "coins_for_dresses", [](auto& costs) { return costs.costData.size() == 13 && HasCosts(costs); }};
+  RemoteRecord<DressupCostData> dynamicDialogueCostData{"coins_required_for_dialogue", HasCosts};
+  RemoteRecord<DressupCostData> dynamicHairCostData{"hair_unlock_coins", HasCosts};
+  RemoteRecord<TrayOrderData> dynamicTrayOrderData{"tray_order_data"};
+  std::optional<std::vector<EndScreenUpsell>> endScreenUpsellData;
+  std::optional<LoginRewardsData> shippedLoginRewards;
+
+  static inline engine::PerLaunch<engine::Ref<VymRemoteConfigHelper>> instance;
 };
 
 }  // namespace vym

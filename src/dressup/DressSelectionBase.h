@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/PerLaunch.h"
+
+namespace vym {
+
+// What the trays of outfits share.
+class DressSelectionBase {
+ public:
+  // Which list of prices the open tray uses.
+  static inline engine::PerLaunch<int> dressupCostId{0};
+  static inline engine::PerLaunch<bool> isDressSelectionShowing{false};
+};
+
+}  // namespace vym

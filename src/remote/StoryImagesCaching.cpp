@@ -1,0 +1,80 @@
+#include "remote/StoryImagesCaching.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "core/GameConstants.h"
+#include "core/GameManager.h"
+#include "engine/BundleCache.h"
+#include "engine/Describe.h"
+#include "engine/Scenes.h"
+#include "remote/DynamicConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+void StoryImagesCaching::Describe(Description<StoryImagesCaching, Component>&) {}
+REGISTER(StoryImagesCaching);
+
+void StoryImagesCaching::Created() {
+  if (*instance) return Destroy(node);
+  instance = this;
+  Scenes::Survive(node);
+}
+
+void StoryImagesCaching::StartCaching() {
+  VymRemoteConfigHelper* client = VymRemoteConfigHelper::Instance();
+  if (client && client->GetRemoteGameConfig()) CheckGameconfigUpdate(*client->GetRemoteGameConfig());
+}
+
+void StoryImagesCaching::CheckGameconfigUpdate(const GameConfig& remote) {
+  if (GameManager::gameConfigManager->gameConfig().version >= remote.version) return;
+  VymFirebaseConstants::TriggerConfigUpdateEvents(GameManager::gameConfigManager->gameConfig(), remote);
+  GameManager::gameConfigManager->UpdateGameConfig(remote);
+  if (GameConstants::sessionCount == 1) GameConstants::SetWhatsNewStories();
+}
+
+void StoryImagesCaching::HandleStoryConfigDownload() {
+  StoryConfigInfo list = DynamicConstants::storyConfigInfo();
+  if (downloadingStoryConfigVersion >= list.version) return;
+  configCouroutine.Stop();
+  configCouroutine = Start(StartDownloadStoryConfigs(std::move(list)));
+}
+
+Task StoryImagesCaching::StartDownloadStoryConfigs(StoryConfigInfo list) {
+  downloadingStoryConfigVersion = list.version;
+  std::vector<StoryConfigInfoData> missing;
+  for (const StoryConfigInfoData& story : list.storyConfigInfo) {
+    auto known = GameManager::storyConfigManager->GetStoryConfig(story.id);
+    bool isNewer = !known || known->GetVersion() < story.v;
+    if (isNewer && !IsStoryConfigDownloaded(story.id, story.v)) missing.push_back(story);
+  }
+  for (const StoryConfigInfoData& story : missing) co_await DownloadStoryConfig(story);
+  downloadingStoryConfigVersion = 0;
+}
+
+Task StoryImagesCaching::DownloadStoryConfig(StoryConfigInfoData story) {
+  while (!GameConstants::NetAvailable()) co_await Seconds(2);
+  BundleRequest bundle = BundleRequest::Download(GetConfigURL(story.id, story.v), story.v);
+  co_await bundle;
+  if (auto record = TakeRecord(bundle, story.id)) OnStoryConfigDownloadComplete->Raise(std::move(*record));
+}
+
+std::string StoryImagesCaching::GetConfigURL(int storyID, int version) {
+  return fmt::format("{0}/{1}/live/story{2}/configs/{3}/storyconfig_{2}", DynamicConstants::baseURL(),
+                     DynamicConstants::platform, storyID, version);
+}
+
+bool StoryImagesCaching::IsStoryConfigDownloaded(int storyID, int version) {
+  return BundleCache::IsCached(GetConfigURL(storyID, version), version);
+}
+
+std::optional<PersistantStoryConfig> StoryImagesCaching::TakeRecord(const BundleRequest& request, int storyID) {
+  auto bundle = request.Get();
+  if (!bundle) return std::nullopt;
+  auto asset = bundle->Data<PersistantStoryConfigSO>(fmt::format("PersistantStoryConfig_{}", storyID));
+  bundle->Unload();
+  return asset && asset->persistantStoryConfig.ID == storyID ? std::optional(asset->persistantStoryConfig)
+                                                             : std::nullopt;
+}
+
+}  // namespace vym

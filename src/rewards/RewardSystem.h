@@ -1,0 +1,73 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/Component.h"
+#include "remote/Reward.h"
+
+namespace vym {
+
+class RewardModule;
+
+// The kinds of reward that the player can collect, each under the key of its collection.
+class RewardSystem {
+ public:
+  // clang-format off
+  enum class RewardModuleType {
+    DAILY, TIMER, CHAPTER_COMPLETE, REDEEM, SPIN_WHEEL, SCRATCH_CARD, RELAY_REWARDS, SPOT_THE_DIFFERENCE, PLAY_EARN,
+    POP_COINS, WORD_CONNECT, MINI_STORY, ODD_MAN_OUT, HIDDEN_OBJECTS
+  };
+  // clang-format on
+
+  void AddModule(const std::string& key, std::shared_ptr<RewardModule> module) {
+    modules[key] = std::move(module);
+  }
+  RewardModule* GetModule(const std::string& key) const;
+
+ private:
+  std::map<std::string, std::shared_ptr<RewardModule>> modules;
+};
+
+// How one kind of reward is configured.
+struct RewardCollectionData {
+  std::string key;
+  RewardSystem::RewardModuleType RewardCollectionType{};
+  float RewardInterval = 0;  // minutes between two claims, or completed chapters
+  std::vector<RewardSet> RewardSets;
+  RECORD(key, RewardCollectionType, RewardInterval, RewardSets)
+};
+
+struct RewardCollectionStruct {
+  std::vector<RewardCollectionData> RewardCollectionSets;
+  RECORD(RewardCollectionSets)
+
+  const RewardCollectionData* GetRewardCollectionData(RewardSystem::RewardModuleType type) const;
+};
+
+// The order in which the rewards screen lists them.
+struct RewardsOrderData {
+  std::vector<RewardSystem::RewardModuleType> order;
+  RECORD(order)
+};
+
+class RewardModule {
+ public:
+  virtual ~RewardModule() = default;
+  // The host runs its tasks.
+  virtual void Init(engine::Component* host, const RewardCollectionData& collection);
+  virtual bool IsRewardReady() { return false; }
+
+ protected:
+  engine::Ref<engine::Component> host;
+  std::string key;
+  RewardCollectionData rewardCollection;
+  float rewardInterval = 0;
+};
+
+// Becomes ready after a number of completed chapters.
+class ChapterComepleteModule : public RewardModule {};
+
+}  // namespace vym

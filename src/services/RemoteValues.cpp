@@ -1,0 +1,68 @@
+#include "services/RemoteValues.h"
+
+#include <filesystem>
+
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/DataFiles.h"
+#include "engine/Log.h"
+#include "engine/Record.h"
+#include "engine/Settings.h"
+#include "engine/WholeFile.h"
+
+using namespace engine;
+
+namespace services {
+
+static constexpr const char* KeptFile = "remoteValues.json";
+
+std::string RemoteValues::File() {
+  std::string address = Settings::Address("remoteValues");
+  return address.starts_with("file://") ? address.substr(7) : "";
+}
+
+void RemoteValues::Fetch(int cacheSeconds, Action ended) {
+  bool fresh = Clock::Real() - state->fetchedAt < cacheSeconds;
+  if (!fresh || !state->succeeded) {
+    std::error_code why;
+    auto text = state->failing ? std::nullopt : ReadWholeFile(File(), why);
+    state->succeeded = text && Json::accept(*text);
+    if (text && !state->succeeded) Log::Error("the remote values are not JSON");
+    if (state->succeeded) {
+      state->fetched = std::move(*text);
+      state->fetchedAt = Clock::Real();
+    }
+  }
+  App::Post([ended = std::move(ended)] { ended(); });
+}
+
+void RemoteValues::Activate() {
+  App::Post([] {
+    if (state->fetched.empty() || state->active == state->fetched) return;
+    state->active = state->fetched;
+    state->values = Json::parse(state->active);
+    state->read = true;
+    DataFiles::Write(KeptFile, state->active);
+  });
+}
+
+std::string RemoteValues::Text(const std::string& key) {
+  if (!std::exchange(state->read, true)) {
+    auto kept = DataFiles::Read(KeptFile, [](const std::string& text) { return Json::accept(text); });
+    if (kept) state->values = Json::parse(kept.text);
+    state->active = kept.text;
+  }
+  auto found = state->values.find(key);
+  if (found == state->values.end()) return "";
+  return found->is_string() ? found->get<std::string>() : found->dump();
+}
+
+void RemoteValues::Watch() {
+  std::error_code none;
+  auto changed = std::filesystem::last_write_time(File(), none).time_since_epoch().count();
+  if (none || changed == state->seen) return;
+  bool first = std::exchange(state->seen, changed) == 0;
+  if (!first) Fetch(0, Action::Free([] { OnUpdated->Raise(0); }));
+}
+
+}  // namespace services

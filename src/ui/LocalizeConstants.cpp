@@ -1,0 +1,130 @@
+#include "ui/LocalizeConstants.h"
+
+#include "browse/ChapterListConstants.h"
+#include "core/GameConstants.h"
+#include "engine/Letters.h"
+#include "engine/Shaping.h"
+#include "ui/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+namespace {
+
+// "Chapter 3 of 12" in each language; some say the whole first.
+struct Counter {
+  std::string_view language, word, between;
+  bool wholeFirst = false;
+  std::string_view after = "";
+};
+constexpr Counter counters[] = {
+    {"English", "Chapter ", " of "},
+    {"Arabic", "فصل ", " / ", true},
+    {"ChineseSimplified", "第 ", " 章，共 ", false, " 章"},
+    {"Dutch", "Hoofdstuk ", " van "},
+    {"Filipino", "Kabana ", " ng "},
+    {"Finnish", "Luku ", " / "},
+    {"French", "Chapitre ", " sur "},
+    {"German", "Kapitel ", " von "},
+    {"Indonesian", "Bagian ", " dari "},
+    {"Italian", "Capitolo ", " di "},
+    {"Japanese", "チャプター ", " の ", true},
+    {"Kazak", "Тарау ", " / "},
+    {"Korean", "챕터 ", " 중 "},
+    {"Malay", "Bab ", " daripada "},
+    {"Norwegian", "Kapittel ", " av "},
+    {"Polish", "Rozdział ", " z "},
+    {"Portuguese", "Capítulo ", " de "},
+    {"Romanian", "Capitol ", " din "},
+    {"Russian", "Глава ", " из "},
+    {"Spanish", "Capítulo ", " de "},
+    {"Swedish", "Kapitel ", " av "},
+    {"Thai", "บท ", " ใน "},
+    {"Turkish", "Bölüm ", " / ", true},
+    {"Ukrainian", "Глава ", " з "},
+    {"Vietnamese", "Chương ", " trên "},
+};
+
+struct Notice {
+  std::string_view language, text;
+};
+constexpr Notice oneMove[] = {
+    {"German", "Du Brauchst 1 Züge."},      {"ChineseSimplified", "你需要 1 动作."},
+    {"Russian", "Вам нужно 1 Ходы."},       {"French", "Il vous faut De 1 Coups."},
+    {"Japanese", "必要なものは 1 ムーブ."}, {"Spanish", "Necesitas 1 Movimientos."},
+    {"Turkish", "İhtiyacın: 1 Hareket."},   {"Indonesian", "Anda Harus 1 Langkah."},
+    {"Arabic", "تحتاج 1 تحركات"},           {"Portuguese", "Você Precisa De 1 Jogadas."},
+    {"Italian", "Hai Bisogno Di 1 Mosse."},
+};
+
+// What the table says in the game's language.
+template <class Row, size_t Count>
+const Row* InLanguage(const Row (&rows)[Count]) {
+  std::string language = GameConstants::currentLanguage;
+  auto found = std::ranges::find(rows, language, &Row::language);
+  return found == std::end(rows) ? nullptr : &*found;
+}
+
+std::string PartAndChapter(int part, int chapter) {
+  return fmt::format("{} {}: {} {}", TextLocalization::Get("part"), part, TextLocalization::Get("chapter"),
+                     chapter);
+}
+
+}  // namespace
+
+bool LocalizeConstants::ContainsArabic(std::string_view value) {
+  constexpr std::pair<char32_t, char32_t> blocks[] = {
+      {0x0600, 0x06FF}, {0x0750, 0x077F}, {0x08A0, 0x08FF}, {0xFB50, 0xFDFF}, {0xFE70, 0xFEFF}};
+  return std::ranges::any_of(Letters::CodePoints(value), [&](char32_t c) {
+    return std::ranges::any_of(blocks, [c](auto block) { return block.first <= c && c <= block.second; });
+  });
+}
+
+bool LocalizeConstants::ShouldApplyArabicLayout(std::string_view value) {
+  return GameConstants::currentLanguage == "Arabic" && ContainsArabic(value);
+}
+
+std::string LocalizeConstants::ChapterLocalized() {
+  return TextLocalization::Get(GameConstants::IsMicrodramaStory() ? "episode" : "chapter");
+}
+
+std::string LocalizeConstants::ChapterAndPartLocalized() {
+  using List = ChapterListConstants;
+  bool first = List::currentPlayingStoryPart == 1;
+  int chapter = first ? List::part1CurrentPlayingChapter : List::part2CurrentPlayingChapter;
+  int whole = first ? List::part1numberofChapters : List::part2numberofChapters;
+  const Counter* counter = InLanguage(counters);
+  if (!counter) counter = &counters[0];
+  if (counter->wholeFirst) std::swap(chapter, whole);
+  std::string word(counter->word);
+  if (ContainsArabic(word)) word = Shaping::ForDisplay(word);
+  return fmt::format("{}{}{}{}{}", word, chapter, counter->between, whole, counter->after);
+}
+
+std::string LocalizeConstants::InGameChapterAndPartLocalized() {
+  return PartAndChapter(GameConstants::currentPlayingStoryPart,
+                        std::max(1, *GameConstants::currentChapterNumber));
+}
+
+std::string LocalizeConstants::NextInGameChapterAndPartLocalized() {
+  int last = GameConstants::LastActiveCombinedChapter;
+  int part = GameConstants::currentSelectedStoryPart;
+  auto story = GameConstants::GetCurrentStoryConfig();
+  int count = story ? story->GetChapterCount(0) : 0;
+  if (last == count) return PartAndChapter(2, 1);
+  return PartAndChapter(part, last > count ? last + 1 - count : last + 1);
+}
+
+std::string LocalizeConstants::CoinsOrMovesRequired(const std::string& type, int requiredamount) {
+  return fmt::format("{} {} {}", TextLocalization::Get("youneed"), requiredamount,
+                     TextLocalization::Get(type == "coins" ? "coin" : "move"));
+}
+
+std::string LocalizeConstants::RequiredMovesLocalized() {
+  const Notice* notice = InLanguage(oneMove);
+  if (!notice) return "You Need 1 Move.";
+  return ContainsArabic(notice->text) ? Shaping::ForDisplay(notice->text) : std::string(notice->text);
+}
+
+}  // namespace vym

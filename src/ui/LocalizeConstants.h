@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/Ref.h"
+
+namespace engine {
+class Label;
+}
+
+namespace vym {
+
+// What right-to-left texts need of a label, and the counters that each language words in its own way.
+class LocalizeConstants {
+ public:
+  static bool ContainsArabic(std::string_view value);
+  static bool ShouldApplyArabicLayout(std::string_view value);
+  static void ApplyArabicDescriptionLayout(engine::Label* label, const std::string& value);
+  // Breaks a text that is already in display order into lines, from its last word on. The label measures.
+  static std::string fixArabicSentenceWrap(engine::Label* label, const std::string& value);
+  static bool isSentenceOverFlow(engine::Label* label, const std::string& reversedString,
+                                 const std::string& nextword);
+
+  static std::string ChapterLocalized();
+  static std::string ChapterAndPartLocalized();
+  static std::string InGameChapterAndPartLocalized();
+  static std::string NextInGameChapterAndPartLocalized();
+  static std::string CoinsOrMovesRequired(const std::string& type, int requiredamount);
+  static std::string RequiredMovesLocalized();
+};
+
+}  // namespace vym
