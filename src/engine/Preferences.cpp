@@ -48,7 +48,8 @@ PerLaunch<Store> store;
 }  // namespace
 
 int Preferences::GetInt(const std::string& key, int otherwise) {
-  return store->Get(key, &Json::is_number_integer, otherwise);
+  int64_t value = store->Get<int64_t>(key, &Json::is_number_integer, otherwise);
+  return value == int(value) ? int(value) : otherwise;
 }
 float Preferences::GetFloat(const std::string& key, float otherwise) {
   return store->Get(key, &Json::is_number, otherwise);

@@ -23,8 +23,11 @@ void ReadFile(const std::shared_ptr<WebExchange>& exchange) {
   auto answer = std::make_shared<WebAnswer>();
   auto read = [exchange, answer] {
     std::string path = exchange->address.substr(fileScheme.size());
+    path.resize(std::min(path.find_first_of("?#"), path.size()));
+    // Parts of addresses come from lists that were downloaded: none leads out of the folder.
+    bool climbs = path.find("/../") != path.npos || path.ends_with("/..");
     std::error_code why;
-    auto bytes = ReadWholeFile(path.substr(0, path.find_first_of("?#")), why);
+    auto bytes = climbs ? std::nullopt : ReadWholeFile(path, why);
     if (!bytes) {
       *answer = {.status = 404, .error = "404 Not Found"};
     } else if (int64_t(bytes->size()) > exchange->sizeLimit) {

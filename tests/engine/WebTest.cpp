@@ -145,15 +145,17 @@ TEST(Web, AFolderStandsInForAServer) {
   std::ofstream(app.folder / "list.json") << "[1]";
   auto there = WebRequest::Get("file://" + app.folder.string() + "/list.json?version=3");
   auto missing = WebRequest::Get("file://" + app.folder.string() + "/none.json");
+  auto outside = WebRequest::Get("file://" + app.folder.string() + "/v1/../list.json");
   there.Send();
   missing.Send();
+  outside.Send();
   auto* screen = Node::Create("screen")->Add<ListScreen>();
   screen->Start(screen->Show("file://" + app.folder.string() + "/list.json"));
   app.Frames();
   EXPECT_EQ(screen->shown, "[1]");
   EXPECT_EQ(there.Bytes(), "[1]");
   EXPECT_EQ(there.Progress(), 1);
-  EXPECT_TRUE(missing.IsHttpError());
+  EXPECT_TRUE(missing.IsHttpError() && outside.IsHttpError());
 }
 
 TEST(Web, AScriptedNetworkFollowsTheClock) {
