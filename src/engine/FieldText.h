@@ -38,6 +38,9 @@ double ReadNumber(std::string_view text);
 // The known name that is most like a misspelt one: "; did you mean 'titleText'?" or nothing.
 std::string Nearest(std::string_view name, const std::vector<std::string>& known);
 
+// In a template that came with a bundle, a path means the bundle's own file before any other.
+std::string FullPath(std::string_view path);
+
 template <class T>
 concept HasPath = requires(std::string_view path) {
   { T::FromPath(path) } -> std::convertible_to<T>;
@@ -76,7 +79,7 @@ T ReadField(std::string_view text) {
     }
     throw BadText("two numbers were expected");
   } else if constexpr (HasPath<T>) {
-    T found = T::FromPath(text);
+    T found = T::FromPath(FullPath(text));
     if (!found && !text.empty()) throw BadText("there is no '" + std::string(text) + "'");
     return found;
   } else if constexpr (record::IsPlainList<T>::value) {

@@ -14,9 +14,11 @@ namespace {
 struct Mounted {
   std::mutex lock;  // pictures are read by other threads
   std::vector<std::shared_ptr<ResourceSource>> sources;
+  std::vector<std::weak_ptr<ResourceSource>> former;
   int changes = 0;
 };
 PerLaunch<Mounted> mounted;
+PerLaunch<std::shared_ptr<ResourceSource>> own;  // of the template that is read
 
 // Those to ask for a path, which loses the name of its source.
 std::vector<std::shared_ptr<ResourceSource>> SourcesFor(std::string_view& path) {
@@ -28,6 +30,9 @@ std::vector<std::shared_ptr<ResourceSource>> SourcesFor(std::string_view& path) 
   std::vector<std::shared_ptr<ResourceSource>> named;
   std::copy_if(mounted->sources.begin(), mounted->sources.end(), std::back_inserter(named),
                [&](const auto& source) { return source->Name() == name; });
+  for (const auto& former : mounted->former) {
+    if (auto source = former.lock(); source && source->Name() == name) named.push_back(std::move(source));
+  }
   return named;
 }
 
@@ -81,7 +86,9 @@ void Resources::MountBehind(std::shared_ptr<ResourceSource> source) {
 
 void Resources::Unmount(const std::shared_ptr<ResourceSource>& source) {
   std::lock_guard guard(mounted->lock);
-  std::erase(mounted->sources, source);
+  if (std::erase(mounted->sources, source) == 0) return;
+  std::erase_if(mounted->former, [](const auto& former) { return former.expired(); });
+  mounted->former.insert(mounted->former.begin(), source);
   ++mounted->changes;
 }
 
@@ -94,6 +101,17 @@ std::shared_ptr<ResourceSource> Resources::Folder(const std::string& path) {
   return std::make_shared<FolderSource>(path);
 }
 
+Resources::Within::Within(const std::shared_ptr<ResourceSource>& source)
+    : outer(std::exchange(*own, source)) {}
+Resources::Within::~Within() { *own = std::move(outer); }
+
+std::string FullPath(std::string_view path) {
+  const std::shared_ptr<ResourceSource>& source = *own;
+  bool isOwn = source && !source->Name().empty() && !path.empty() && path.find(':') == path.npos &&
+               !source->List(std::string(path) + ".").empty();
+  return isOwn ? fmt::format("{}:{}", source->Name(), path) : std::string(path);
+}
+
 std::optional<Resources::File> Resources::Find(std::string_view path,
                                                std::initializer_list<std::string_view> extensions) {
   auto sources = SourcesFor(path);
@@ -101,7 +119,7 @@ std::optional<Resources::File> Resources::Find(std::string_view path,
   for (const auto& source : sources) {
     for (std::string_view extension : extensions) {
       std::string name = std::string(path).append(extension);
-      if (auto bytes = source->Read(name)) return File{name, std::move(*bytes)};
+      if (auto bytes = source->Read(name)) return File{name, std::move(*bytes), source};
     }
   }
   return std::nullopt;

@@ -28,12 +28,25 @@ class Resources {
   struct File {
     std::string name;
     std::string bytes;
+    std::shared_ptr<ResourceSource> source;
+  };
+
+  // While it stands, paths in templates are those of this source first.
+  class Within {
+   public:
+    explicit Within(const std::shared_ptr<ResourceSource>& source);
+    ~Within();
+    Within(const Within&) = delete;
+
+   private:
+    std::shared_ptr<ResourceSource> outer;
   };
 
   // The newest source is asked first.
   static void Mount(std::shared_ptr<ResourceSource> source);
   // Asked when no other has it, so that nothing that ships is replaced.
   static void MountBehind(std::shared_ptr<ResourceSource> source);
+  // By its name it is still found for as long as something holds it.
   static void Unmount(const std::shared_ptr<ResourceSource>& source);
   static std::shared_ptr<ResourceSource> Folder(const std::string& path);
   // Changes with every source that comes or goes: what was found before may be another file now.

@@ -17,6 +17,7 @@ struct Template::File {
   std::string path;  // as resources are named
   std::string text;
   pugi::xml_document document;
+  std::shared_ptr<ResourceSource> source;
   std::string unreadable;  // why, when it is
   mutable bool reported = false;
 
@@ -198,7 +199,7 @@ class TemplateReader {
   // A shared template: attributes that it asks for fill its $(name), the others go to its root.
   Node* ReadShared(Element element, Node* parent) {
     std::string path = Filled(element.attribute("template").value());
-    Template shared = Template::Find(path);
+    Template shared = Template::Find(FullPath(path));
     if (!shared || depth > 20) {
       Mistake(element, shared ? "'" + path + "' uses itself" : "there is no template '" + path + "'");
       return nullptr;
@@ -459,9 +460,10 @@ class TemplateReader {
   std::vector<Widget> widgets;
 };
 
-Template Template::Parse(std::string_view xml, std::string source) {
+Template Template::Parse(std::string_view xml, std::string path, std::shared_ptr<ResourceSource> source) {
   auto parsed = std::make_shared<File>();
-  parsed->path = std::move(source);
+  parsed->path = std::move(path);
+  parsed->source = std::move(source);
   parsed->text = xml;
   constexpr size_t largest = 16 << 20;
   if (xml.size() > largest) {
@@ -479,7 +481,7 @@ Template Template::Find(std::string_view path) {
   auto found = known->find(path);
   if (found != known->end()) return found->second;
   auto file = Resources::Find(path, {".xml"});
-  Template read = file ? Parse(file->bytes, std::string(path)) : Template();
+  Template read = file ? Parse(file->bytes, std::string(path), file->source) : Template();
   if (read) known->emplace(path, read);
   return read;
 }
@@ -500,6 +502,7 @@ static void ReadAndReport(const std::string& path, const std::string& unreadable
 
 Node* Template::Instantiate(Node* parent) const {
   if (!file) return nullptr;
+  Resources::Within own(file->source);
   Node* node = nullptr;
   ReadAndReport(file->path, file->unreadable, file->reported,
                 [&](auto& mistakes) { node = TemplateReader(*file, mistakes).Read(nullptr); });
@@ -508,6 +511,7 @@ Node* Template::Instantiate(Node* parent) const {
 }
 
 void Template::Build(Node* root) const {
+  Resources::Within own(file->source);
   ReadAndReport(file->path, file->unreadable, file->reported,
                 [&](auto& mistakes) { TemplateReader(*file, mistakes).ReadScene(root); });
 }
@@ -515,6 +519,7 @@ void Template::Build(Node* root) const {
 std::vector<std::string> Template::Mistakes() const {
   std::vector<std::string> mistakes;
   if (!file) return mistakes;
+  Resources::Within own(file->source);
   if (!file->unreadable.empty()) return {file->path + ".xml, " + file->unreadable};
   Node* holder = Lifecycle::NewNode("", nullptr);
   if (std::string_view(file->Top().name()) == "Scene") {

@@ -18,7 +18,8 @@ class Template {
   // A resource by its path; none when there is no such file. Mistakes in it are logged once.
   static Template Find(std::string_view path);
   static Template FromPath(std::string_view path) { return Find(path); }
-  static Template Parse(std::string_view xml, std::string source);
+  static Template Parse(std::string_view xml, std::string path,
+                        std::shared_ptr<class ResourceSource> source = nullptr);
 
   explicit operator bool() const { return file != nullptr; }
   std::string Path() const;

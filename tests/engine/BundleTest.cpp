@@ -17,10 +17,12 @@ struct Pet {
 };
 
 std::string StoryBundle(const std::string& marker = "1") {
-  return Bundle::Pack({{"Scenes/Story.xml", "<Scene/>"},
-                       {"UI/Prop.xml", "<Node name='prop" + marker + "'/>"},
-                       {"UI/Shipped.xml", "<Node name='replaced'/>"},
-                       {"Data/pet.json", R"({"name": "Momo"})"}});
+  return Bundle::Pack(
+      {{"Scenes/Story.xml", "<Scene/>"},
+       {"UI/Prop.xml", "<Node name='prop" + marker + "'><Node name='part" + marker + "'/></Node>"},
+       {"UI/Popup.xml", "<Node><Use template='UI/Prop'/></Node>"},
+       {"UI/Shipped.xml", "<Node name='replaced'/>"},
+       {"Data/pet.json", R"({"name": "Momo"})"}});
 }
 
 // An app with a server that has one story.
@@ -49,7 +51,7 @@ TEST(Bundle, ItsFilesAreResourcesWhileItIsLoaded) {
   EXPECT_TRUE(bundle->Contains("Prop") && bundle->Contains("UI/Prop"));
   EXPECT_FALSE(bundle->Contains("rop"));
   EXPECT_EQ(bundle->Data<Pet>("pet")->name, "Momo");
-  EXPECT_EQ(bundle->LoadAll<Template>().size(), 3u);
+  EXPECT_EQ(bundle->LoadAll<Template>().size(), 4u);
 
   // What ships is not replaced, but the bundle's own can be asked for.
   EXPECT_EQ(Template::Find("UI/Shipped").Instantiate()->name, "shipped");
@@ -58,12 +60,18 @@ TEST(Bundle, ItsFilesAreResourcesWhileItIsLoaded) {
   app.Frames();
   EXPECT_EQ(Scenes::ActiveName(), "Story");
 
-  Template prop = bundle->Load<Template>("Prop");
+  // What was taken from a bundle keeps finding its own parts, whatever else is loaded.
+  Template popup = bundle->Load<Template>("Popup");
+  auto other = Bundle::Open("other", StoryBundle("4"));
+  Bundle::Add(other);
+  EXPECT_TRUE(other->Load<Template>("Popup").Instantiate()->Find("prop4/part4"));
+  other->Unload();
+  other.reset();
   bundle->Unload();
   bundle.reset();
   EXPECT_FALSE(Template::Find("UI/Prop"));
   EXPECT_TRUE(Bundle::Loaded().empty());
-  EXPECT_EQ(prop.Instantiate()->name, "prop3");
+  EXPECT_TRUE(popup.Instantiate()->Find("prop3/part3"));
 }
 
 TEST(Bundle, IsDownloadedOnceForEachVersion) {
