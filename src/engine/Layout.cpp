@@ -79,7 +79,6 @@ void Layout::Update() {
 
 void Layout::Update(Node* top) {
   auto run = [](auto& self, Node* node, bool all) -> bool {
-    if (!node->IsActive() || node->IsDying()) return false;
     bool any = false;
     for (Component* component : node->Components()) {
       auto* rule = component->IsEnabled() ? dynamic_cast<LayoutRule*>(component->AsLayoutPart()) : nullptr;
@@ -87,7 +86,9 @@ void Layout::Update(Node* top) {
       rule->Run();
       any = true;
     }
-    for (Node* child : node->Children()) any |= self(self, child, all);
+    for (Node* child : node->Children()) {
+      if (child->IsActive() && !child->IsDying()) any |= self(self, child, all);
+    }
     return any;
   };
   run(run, top, true);

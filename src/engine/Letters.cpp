@@ -39,6 +39,13 @@ std::string Letters::FromCodePoints(std::u32string_view points) {
       icu::UnicodeString::fromUTF32(reinterpret_cast<const UChar32*>(points.data()), int32_t(points.size())));
 }
 
+std::string_view Letters::Category(char32_t character) {
+  static constexpr std::string_view names[] = {"Cn", "Lu", "Ll", "Lt", "Lm", "Lo", "Mn", "Me", "Mc", "Nd",
+                                               "Nl", "No", "Zs", "Zl", "Zp", "Cc", "Cf", "Co", "Cs", "Pd",
+                                               "Ps", "Pe", "Pc", "Po", "Sm", "Sc", "Sk", "So", "Pi", "Pf"};
+  return names[size_t(u_charType(UChar32(character)))];
+}
+
 // Where the character after so many ends, and how many there were.
 static std::pair<int32_t, size_t> Walk(const icu::UnicodeString& text, size_t count) {
   UErrorCode error = U_ZERO_ERROR;

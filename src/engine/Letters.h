@@ -17,6 +17,8 @@ class Letters {
 
   static std::u32string CodePoints(std::string_view text);
   static std::string FromCodePoints(std::u32string_view points);
+  // Unicode's two letters for what it is: "Lu" an upper-case letter, "Nd" a digit, "Zs" a blank.
+  static std::string_view Category(char32_t character);
   // What a reader takes for one character: an accent stays with its letter, an emoji is one.
   static size_t Count(std::string_view text);
   // The first characters.

@@ -80,6 +80,7 @@ void Pager::EachFrame() {
   if (moving && !dragging && at == goal) {
     moving = false;
     speed = 0;
+    at = goal = float(page);  // back among the real numbers
     settled.Raise(page);
   }
   if (every <= 0 || dragging || moving || PageCount() < 2) return;

@@ -19,7 +19,7 @@ class Pager : public Component, public Touchable {
   Ref<Node> content;        // its own node when there is none
   Ref<Node> dots;           // holds one toggle, which is copied for each page
   bool wraps = true;        // the first follows the last
-  float step = 0;           // from page to page; 0: its own width
+  float step = 1;           // from page to page, in widths of its own
   float every = 0;          // turns by itself after so many seconds; 0: never
   Event<int> changed;       // the page that it turns to
   Event<int, Turn> turned;  // and how
@@ -48,7 +48,7 @@ class Pager : public Component, public Touchable {
   void Disabled() override;
 
  private:
-  float Step() const { return step > 0 ? step : node->Size().x; }
+  float Step() const { return step * node->Size().x; }
   void TurnTo(float next, Turn how);
   void Place();
   void ShowDots();

@@ -1,0 +1,133 @@
+#include "engine/TextField.h"
+
+#include "engine/Describe.h"
+#include "engine/Input.h"
+#include "engine/Label.h"
+#include "engine/Letters.h"
+
+namespace engine {
+
+void TextField::Describe(Description<TextField, Widget>& it) {
+  it.Fields(FIELD(text), FIELD(limit), FIELD(manyLines), FIELD(changed), FIELD(ended), FIELD(label),
+            FIELD(placeholder), FIELD(cursor), FIELD(selection))
+      .Operations(OPERATION(SetText), OPERATION(SetSilently), OPERATION(Edit), OPERATION(SelectAll));
+}
+REGISTER(TextField);
+
+void TextField::Created() {
+  Widget::Created();
+  SetSilently(text);
+}
+
+// --- The text
+
+int TextField::Length() const { return int(Letters::Count(text)); }
+
+void TextField::SetText(std::string next) {
+  std::string before = text;
+  SetSilently(std::move(next));
+  if (text != before) changed.Raise(text);
+}
+
+void TextField::SetSilently(std::string next) {
+  text = limit > 0 ? Letters::Start(next, size_t(limit)) : std::move(next);
+  caret = Length();
+  allSelected = false;
+  Show();
+}
+
+// The characters from one place to another give way to others.
+void TextField::Replace(int from, int to, std::string_view with) {
+  std::string before = Letters::Start(text, size_t(from)),
+              after = text.substr(Letters::Start(text, size_t(to)).size());
+  std::string middle(with);
+  if (limit > 0) {
+    int room = limit - int(Letters::Count(before + after));
+    middle = Letters::Start(middle, size_t(std::max(0, room)));
+  }
+  std::string next = before + middle + after;
+  caret = int(Letters::Count(before + middle));
+  allSelected = false;
+  bool same = next == text;
+  text = std::move(next);
+  Show();
+  if (!same) changed.Raise(text);
+}
+
+void TextField::Typed(std::string_view typed) {
+  if (!IsUsable()) return;
+  std::u32string accepted = Letters::CodePoints(typed);
+  std::erase_if(accepted, [this](char32_t character) {
+    bool lineEnd = character == U'\n' && manyLines;
+    return (character < U' ' && !lineEnd) || (filter && !lineEnd && !filter(character));
+  });
+  if (accepted.empty()) return;
+  Replace(allSelected ? 0 : caret, allSelected ? Length() : caret, Letters::FromCodePoints(accepted));
+}
+
+void TextField::KeyPressed(Key key) {
+  if (!IsUsable()) return;
+  int length = Length();
+  switch (key) {
+    case Key::Enter: return manyLines ? Typed("\n") : Input::Select(nullptr);
+    case Key::Backspace:
+      return allSelected ? Replace(0, length, "") : Replace(std::max(0, caret - 1), caret, "");
+    case Key::Delete:
+      return allSelected ? Replace(0, length, "") : Replace(caret, std::min(length, caret + 1), "");
+    case Key::Left: return SetCaret(allSelected ? 0 : caret - 1);
+    case Key::Right: return SetCaret(allSelected ? length : caret + 1);
+    case Key::Home: return SetCaret(0);
+    case Key::End: return SetCaret(length);
+    case Key::SelectAll: return SelectAll();
+  }
+}
+
+// --- Editing
+
+void TextField::Edit() { Input::Select(node); }
+bool TextField::IsEdited() const { return Input::Selected() == node; }
+
+void TextField::SetCaret(int place) {
+  caret = std::clamp(place, 0, Length());
+  allSelected = false;
+  Show();
+}
+
+void TextField::SelectAll() {
+  allSelected = !text.empty();
+  caret = Length();
+  Show();
+}
+
+void TextField::Selected() {
+  Widget::Selected();
+  Show();
+}
+
+void TextField::Deselected() {
+  allSelected = false;
+  Show();
+  Widget::Deselected();
+  ended.Raise(text);
+}
+
+// --- What is seen
+
+void TextField::Show() {
+  bool edited = IsEdited();
+  if (label) label->SetText(text);
+  if (placeholder) placeholder->SetActive(text.empty());
+  if (selection) selection->SetActive(edited && allSelected);
+  blinking.Stop();
+  if (cursor) cursor->SetActive(edited);
+  if (cursor && edited && IsRunning()) blinking = Start(Blink());
+}
+
+Task TextField::Blink() {
+  while (cursor) {
+    co_await RealSeconds(0.5);
+    cursor->SetActive(!cursor->IsActive());
+  }
+}
+
+}  // namespace engine
