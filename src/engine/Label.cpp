@@ -6,7 +6,7 @@
 namespace engine {
 
 void Label::Describe(Description<Label, Visual>& it) {
-  it.Fields(FIELD(text), FIELD(font), FIELD(fontSize)).Operations(OPERATION(SetText));
+  it.Fields(FIELD(text), FIELD(font), FIELD(fontSize), FIELD(markup)).Operations(OPERATION(SetText));
 }
 REGISTER(Label);
 

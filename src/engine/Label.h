@@ -17,6 +17,7 @@ class Label : public Visual, public LayoutPart {
 
   std::string font;
   float fontSize = 46;
+  bool markup = true;  // off: tags are plain text, as for what players type
 
   void Draw(Painter& painter) override {}
   LayoutPart* AsLayoutPart() override { return this; }

@@ -4,6 +4,7 @@
 #include "engine/Input.h"
 #include "engine/Label.h"
 #include "engine/Letters.h"
+#include "engine/Shaping.h"
 
 namespace engine {
 
@@ -115,7 +116,10 @@ void TextField::Deselected() {
 
 void TextField::Show() {
   bool edited = IsEdited();
-  if (label) label->SetText(text);
+  if (label) {
+    label->markup = false;
+    label->SetText(Shaping::ForDisplay(text, {.arabicDigits = false}));
+  }
   if (placeholder) placeholder->SetActive(text.empty());
   if (selection) selection->SetActive(edited && allSelected);
   blinking.Stop();

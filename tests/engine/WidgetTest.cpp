@@ -234,6 +234,8 @@ TEST(Widgets, TextFieldsTakeWhatTheyAccept) {
   field->SetSilently("Tom");
   EXPECT_EQ(told, "Mira,");
   EXPECT_EQ(field->label->Text(), "Tom");
+  field->SetText("\u0633\u0644\u0627\u0645");
+  EXPECT_EQ(field->label->Text(), "\uFEE1\uFEFC\uFEB3") << "joined, in the order of the eye";
 }
 
 TEST(Widgets, ToastsStayOverEverythingForAWhile) {
