@@ -1,4 +1,4 @@
-// Packs a folder as a bundle: tools_bundle FOLDER FILE
+// Packs a folder as a bundle and tells its digest: tools_bundle FOLDER FILE
 #include <cstdio>
 
 #include "engine/Bundle.h"
@@ -12,9 +12,11 @@ int main(int count, char** arguments) {
   auto folder = engine::Resources::Folder(arguments[1]);
   std::map<std::string, std::string> files;
   for (const std::string& name : folder->List("")) files[name] = folder->Read(name).value();
-  if (auto why = engine::WriteWholeFile(arguments[2], engine::Bundle::Pack(files))) {
+  std::string bytes = engine::Bundle::Pack(files);
+  if (auto why = engine::WriteWholeFile(arguments[2], bytes)) {
     std::fprintf(stderr, "%s: %s\n", arguments[2], why.message().c_str());
     return 1;
   }
+  std::puts(engine::Bundle::Open(arguments[2], bytes)->Digest().c_str());
   return 0;
 }

@@ -19,9 +19,9 @@ constexpr size_t commentSize = digestMark.size() + 64;
 constexpr int64_t largestFile = 256 << 20;
 constexpr int64_t mostFiles = 20'000;
 
-class Digest {
+class Sha256 {
  public:
-  Digest() { EVP_DigestInit_ex(context.get(), EVP_sha256(), nullptr); }
+  Sha256() { EVP_DigestInit_ex(context.get(), EVP_sha256(), nullptr); }
   void Add(std::string_view bytes) { EVP_DigestUpdate(context.get(), bytes.data(), bytes.size()); }
   std::string Comment() {
     unsigned char sum[32];
@@ -39,8 +39,8 @@ class Digest {
   throw std::runtime_error(fmt::format("the bundle {} is damaged: {}", name, why));
 }
 
-void CheckDigest(const std::string& name, std::istream& file, int64_t size) {
-  Digest digest;
+std::string CheckedDigest(const std::string& name, std::istream& file, int64_t size) {
+  Sha256 digest;
   std::string piece(1 << 18, '\0');
   int64_t left = size - int64_t(commentSize);
   while (left > 0 && file.read(piece.data(), std::min(left, int64_t(piece.size())))) {
@@ -51,6 +51,7 @@ void CheckDigest(const std::string& name, std::istream& file, int64_t size) {
   if (left != 0 || !file.read(comment.data(), commentSize) || comment != digest.Comment()) {
     Damaged(name, "its digest is wrong");
   }
+  return comment.substr(digestMark.size());
 }
 
 std::string_view WithoutExtension(std::string_view file) {
@@ -98,7 +99,7 @@ std::shared_ptr<Bundle> Bundle::Open(const std::string& name, std::string bytes)
   std::shared_ptr<Bundle> bundle(new Bundle(name));
   bundle->bytes = std::move(bytes);
   std::istringstream file(bundle->bytes);
-  CheckDigest(name, file, int64_t(bundle->bytes.size()));
+  bundle->digest = CheckedDigest(name, file, int64_t(bundle->bytes.size()));
   zip_source_t* source = zip_source_buffer_create(bundle->bytes.data(), bundle->bytes.size(), 0, nullptr);
   bundle->archive = zip_open_from_source(source, ZIP_RDONLY, nullptr);
   if (!bundle->archive) zip_source_free(source);
@@ -111,8 +112,8 @@ std::shared_ptr<Bundle> Bundle::OpenFile(const std::string& name, const std::str
   if (!file) throw std::runtime_error(fmt::format("the bundle {} cannot be read", name));
   int64_t size = file.tellg();
   file.seekg(0);
-  CheckDigest(name, file, size);
   std::shared_ptr<Bundle> bundle(new Bundle(name));
+  bundle->digest = CheckedDigest(name, file, size);
   bundle->archive = zip_open(path.c_str(), ZIP_RDONLY, nullptr);
   bundle->ReadNames();
   return bundle;
@@ -199,7 +200,7 @@ std::string Bundle::Pack(const std::map<std::string, std::string>& files) {
   zip_source_close(packed);
   zip_source_free(packed);
 
-  Digest digest;
+  Sha256 digest;
   digest.Add(std::string_view(bytes).substr(0, bytes.size() - commentSize));
   bytes.replace(bytes.size() - commentSize, commentSize, digest.Comment());
   return bytes;

@@ -55,6 +55,8 @@ class Bundle final : public ResourceSource {
   // The bytes of a bundle with these files.
   static std::string Pack(const std::map<std::string, std::string>& files);
 
+  // SHA-256 of all that is in it.
+  const std::string& Digest() const { return digest; }
   int64_t version = 0;  // of a downloaded one
 
   // On any thread; throws what is wrong with it. The bytes stay in memory, a file is read as needed.
@@ -71,7 +73,7 @@ class Bundle final : public ResourceSource {
   // As resource paths; all of them for "".
   std::vector<std::string> PathsOf(std::string_view asset) const;
 
-  std::string name, bytes;
+  std::string name, digest, bytes;
   mutable std::mutex lock;
   zip* archive = nullptr;
   std::map<std::string, uint64_t> files;

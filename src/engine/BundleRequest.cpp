@@ -17,9 +17,12 @@ std::shared_ptr<Bundle> OpenShipped(const std::string& name, const std::string& 
 }
 
 // What is damaged is not kept, so that the next try brings it anew.
-std::shared_ptr<Bundle> OpenCached(const std::string& name, const std::string& path) {
+std::shared_ptr<Bundle> OpenCached(const std::string& name, const std::string& path,
+                                   const std::string& digest) {
   try {
-    return Bundle::OpenFile(name, path);
+    auto bundle = Bundle::OpenFile(name, path);
+    if (digest.empty() || bundle->Digest() == digest) return bundle;
+    throw std::runtime_error("the bundle " + name + " is another than the one that was announced");
   } catch (...) {
     std::error_code none;
     std::filesystem::remove(path, none);
@@ -27,14 +30,15 @@ std::shared_ptr<Bundle> OpenCached(const std::string& name, const std::string& p
   }
 }
 
-std::shared_ptr<Bundle> Keep(const std::string& name, const std::string& path, const std::string& bytes) {
+std::shared_ptr<Bundle> Keep(const std::string& name, const std::string& path, const std::string& bytes,
+                             const std::string& digest) {
   std::string beside = path + ".new";
   std::error_code why;
   std::filesystem::create_directories(std::filesystem::path(path).parent_path(), why);
   why = WriteWholeFile(beside, bytes);
   if (!why) std::filesystem::rename(beside, path, why);
   if (why) throw std::runtime_error("a bundle could not be kept: " + why.message());
-  return OpenCached(name, path);
+  return OpenCached(name, path, digest);
 }
 }  // namespace
 
@@ -64,20 +68,21 @@ BundleRequest BundleRequest::Load(const std::string& path) {
   return For(load);
 }
 
-BundleRequest BundleRequest::Download(const std::string& address, int64_t version) {
+BundleRequest BundleRequest::Download(const std::string& address, int64_t version,
+                                      const std::string& digest) {
   std::string name = BundleCache::NameOf(address), path = BundleCache::PathOf(name, version);
   if (auto load = UnderWay(name, version)) return For(load);
-  auto load = std::make_shared<Loading>(Loading{.name = name, .version = version});
+  auto load = std::make_shared<Loading>(Loading{.name = name, .version = version, .digest = digest});
   if (path.empty()) {
     load->error = "the address names no bundle";
     load->done = true;
   } else if (BundleCache::IsCached(address, version)) {
     auto loaded = Bundle::Find(name);
-    if (loaded && loaded->version == version) {
+    if (loaded && loaded->version == version && (digest.empty() || loaded->Digest() == digest)) {
       load->bundle = loaded;
       load->done = true;
     } else {
-      Open(load, [name, path] { return OpenCached(name, path); });
+      Open(load, [name, path, digest] { return OpenCached(name, path, digest); });
     }
   } else {
     underWay->push_back(load);
@@ -92,9 +97,9 @@ void BundleRequest::OnDownloaded(std::shared_ptr<Loading> load) {
     load->error = load->web.Error();
     return Finish(load);
   }
-  Open(load, [web = load->web, name = load->name, path = BundleCache::PathOf(load->name, load->version)] {
-    return Keep(name, path, web.Bytes());
-  });
+  auto bytes = std::make_shared<const std::string>(load->web.TakeBytes());
+  std::string path = BundleCache::PathOf(load->name, load->version);
+  Open(load, [load, path, bytes] { return Keep(load->name, path, *bytes, load->digest); });
 }
 
 void BundleRequest::Open(std::shared_ptr<Loading> load, std::function<std::shared_ptr<Bundle>()> open) {

@@ -17,8 +17,9 @@ class BundleRequest {
   BundleRequest() = default;
   // One that ships, without holding up the frame.
   static BundleRequest Load(const std::string& path);
-  // From the cache when it has this version, else from the server, and then it is kept there.
-  static BundleRequest Download(const std::string& address, int64_t version);
+  // From the cache when it has this version, else from the server, and then it is kept there. A list that
+  // announces the bundle may say its digest: no other is accepted then.
+  static BundleRequest Download(const std::string& address, int64_t version, const std::string& digest = "");
 
   // Others that wait for the same bundle still get it.
   void Abort();
@@ -42,6 +43,7 @@ class BundleRequest {
   struct Loading {
     std::string name;
     int64_t version = 0;
+    std::string digest;
     WebRequest web;
     int wishes = 0;
     bool done = false;

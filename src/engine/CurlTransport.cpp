@@ -59,7 +59,8 @@ class Transfer {
     } else {
       answer.error = tooLarge ? "the answer is too large" : *why ? why : curl_easy_strerror(result);
     }
-    App::Post([exchange = exchange, answer = std::move(answer)] { Web::Finish(exchange, answer); });
+    auto whole = std::make_shared<WebAnswer>(std::move(answer));
+    App::Post([exchange = exchange, whole] { Web::Finish(exchange, std::move(*whole)); });
   }
 
  private:

@@ -128,6 +128,15 @@ TEST(Bundle, ADamagedOneIsRefusedAndNotKept) {
     EXPECT_NE(request.Error(), "") << name;
     EXPECT_FALSE(BundleCache::IsCached(name, 1)) << name;
   }
+  std::string digest = Bundle::Open("good", good)->Digest();
+  for (const char* announced : {digest.c_str(), "0123"}) {
+    app.web->On("/good", {.bytes = good});
+    auto request = BundleRequest::Download("https://host/good", 1, announced);
+    app.Frames(3);
+    EXPECT_EQ(bool(request.Get()), announced == digest);
+    EXPECT_EQ(BundleCache::IsCached("good", 1), announced == digest);
+    if (request.Get()) request.Get()->Unload();
+  }
   for (const char* address : {"https://host/", "https://host/..", ""}) {
     EXPECT_NE(BundleRequest::Download(address, 1).Error(), "") << address;
   }
