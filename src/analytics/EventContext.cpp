@@ -1,7 +1,7 @@
 #include "analytics/EventContext.h"
 
 #include "core/GameConstants.h"
-#include "engine/FieldText.h"
+#include "engine/Letters.h"
 #include "engine/Preferences.h"
 #include "engine/Scenes.h"
 #include "remote/DynamicConstants.h"
@@ -86,7 +86,7 @@ std::string EventContext::GetInGameSource() {
 }
 
 bool EventContext::IsStorySceneActive() {
-  return LowerCase(G::ActiveSceneName()).find("story") != std::string::npos;
+  return Letters::Lower(G::ActiveSceneName()).find("story") != std::string::npos;
 }
 
 int EventContext::GetTop10Rank() {

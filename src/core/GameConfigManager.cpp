@@ -4,6 +4,7 @@
 
 #include "engine/DataFiles.h"
 #include "engine/Enums.h"
+#include "engine/Letters.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"
 #include "remote/StoryConfigManager.h"
@@ -90,7 +91,7 @@ void GameConfigManager::NormalizeGameConfig(GameConfig& config) {
     std::erase_if(*list, [](Categories category) { return Enums<Categories>::Name(category).empty(); });
   }
   for (MoodOrder& mood : config.moodOrder) {
-    mood.moodId = LowerCase(Trim(mood.moodId));
+    mood.moodId = Letters::Lower(Trim(mood.moodId));
     mood.icon = Trim(mood.icon);
   }
   std::set<std::string> seen;

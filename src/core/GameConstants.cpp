@@ -3,6 +3,7 @@
 #include "analytics/VymFirebaseConstants.h"
 #include "core/GameManager.h"
 #include "engine/Enums.h"
+#include "engine/Letters.h"
 #include "engine/Random.h"
 #include "engine/Resources.h"
 #include "engine/Scenes.h"
@@ -130,7 +131,7 @@ std::string GameConstants::GetGenreDisplayKey(const StoryRef& config) {
   if (config->GetStoryType() == STORY_TYPE::MICRODRAMA && config->GetGenre() == Categories::ROYAL) {
     return "royal_micro_drama";
   }
-  return LowerCase(Enums<Categories>::Name(config->GetGenre()));
+  return Letters::Lower(Enums<Categories>::Name(config->GetGenre()));
 }
 
 std::string GameConstants::GetHintKey(bool random) {

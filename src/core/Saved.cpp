@@ -1,9 +1,8 @@
 #include "core/Saved.h"
 
-#include <charconv>
-
 #include "core/GameConstants.h"
 #include "core/GameManager.h"
+#include "engine/Numbers.h"
 
 using namespace engine;
 
@@ -24,9 +23,7 @@ std::string CurrentKey(const std::string& key) {
 std::optional<std::vector<int>> SavedText<std::vector<int>>::Read(const std::string& text) {
   std::vector<int> numbers;
   for (const std::string& piece : SplitList(text, ',')) {
-    int number = 0;
-    auto [end, error] = std::from_chars(piece.data(), piece.data() + piece.size(), number);
-    if (error == std::errc() && end == piece.data() + piece.size()) numbers.push_back(number);
+    if (auto number = Numbers::ParseInt(piece)) numbers.push_back(*number);
   }
   return numbers;
 }

@@ -4,6 +4,7 @@
 #include "core/GameConstants.h"
 #include "core/GameManager.h"
 #include "engine/Log.h"
+#include "engine/Numbers.h"
 #include "engine/Preferences.h"
 
 using namespace engine;
@@ -119,7 +120,7 @@ DateTime SavedValues::MoveStartOfOldForm() {
 }
 
 DateTime SavedValues::ClaimDate(const std::string& milliseconds) {
-  return DateTime::FromUnix(ReadWhole(milliseconds));
+  return DateTime::FromUnix(Numbers::ParseLong(milliseconds).value_or(0));
 }
 
 void SavedValues::SetRelayRewardsLastClaimDate(const std::string& milliseconds) {

@@ -7,6 +7,7 @@
 
 #include "engine/App.h"
 #include "engine/FieldText.h"
+#include "engine/Letters.h"
 #include "engine/Web.h"
 
 namespace engine {
@@ -85,7 +86,7 @@ class Transfer {
       self->answer.headers.clear();
       self->statusLine = line.substr(std::min(line.find(' ') + 1, line.size()));
     } else if (colon != line.npos) {
-      self->answer.headers[LowerCase(line.substr(0, colon))] = Trim(line.substr(colon + 1));
+      self->answer.headers[Letters::Lower(line.substr(0, colon))] = Trim(line.substr(colon + 1));
     }
     return count;
   }

@@ -23,12 +23,6 @@ std::vector<std::string> SplitList(std::string_view text, char separator) {
   }
 }
 
-std::string LowerCase(std::string_view text) {
-  std::string lower(text);
-  for (char& c : lower) c = c >= 'A' && c <= 'Z' ? char(c - 'A' + 'a') : c;
-  return lower;
-}
-
 void from_json(const Json& json, Color& color) {
   if (json.is_string()) {
     color = ReadColor(json.get<std::string>());

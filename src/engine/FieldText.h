@@ -30,8 +30,6 @@ void to_json(Json& json, const Color& color);
 std::vector<float> ReadNumbers(std::string_view text);
 std::string_view Trim(std::string_view text);
 std::vector<std::string> SplitList(std::string_view text, char separator);
-// Of names and keys, the same on every device.
-std::string LowerCase(std::string_view text);
 int64_t ReadWhole(std::string_view text);
 double ReadNumber(std::string_view text);
 

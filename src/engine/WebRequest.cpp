@@ -56,7 +56,7 @@ void WebRequest::Abort() {
 
 std::string WebRequest::Header(std::string_view name) const {
   if (!IsDone()) return "";
-  auto found = exchange->answer.headers.find(LowerCase(name));
+  auto found = exchange->answer.headers.find(Letters::Lower(name));
   return found == exchange->answer.headers.end() ? "" : found->second;
 }
 
