@@ -54,7 +54,8 @@ def main():
         if picture.facts:
             facts[picture.path] = picture.facts
         if options.only in picture.path and (
-                before.get(picture.path) != now[picture.path] or not (folder / f'{picture.path}.png').exists()):
+            before.get(picture.path) != now[picture.path] or not (folder / f'{picture.path}.png').exists()
+        ):
             changed.append((picture, svg))
 
     with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:

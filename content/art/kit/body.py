@@ -15,8 +15,15 @@ class Body:
 
     def side(self, y, ease=0):
         """Where the right side of the trunk runs at a height."""
-        places = [(700, self.chest + 2), (800, self.chest - 5), (865, self.chest), (990, self.waist),
-                  (1150, self.hip), (1280, self.hip + 2), (1500, self.hip - 10)]
+        places = [
+            (700, self.chest + 2),
+            (800, self.chest - 5),
+            (865, self.chest),
+            (990, self.waist),
+            (1150, self.hip),
+            (1280, self.hip + 2),
+            (1500, self.hip - 10),
+        ]
         for (y0, x0), (y1, x1) in zip(places, places[1:]):
             if y <= y1:
                 t = max(0, (y - y0) / (y1 - y0))
@@ -25,17 +32,23 @@ class Body:
 
     def sides(self, top, bottom, ease=0):
         steps = max(1, round((bottom - top) / 60))
-        return [(self.side(top + (bottom - top) * i / steps, ease), top + (bottom - top) * i / steps)
-                for i in range(steps + 1)]
+        return [
+            (self.side(top + (bottom - top) * i / steps, ease), top + (bottom - top) * i / steps)
+            for i in range(steps + 1)
+        ]
 
     def shoulder_line(self, ease=0):
         """From the neck to where the arm begins."""
-        return [(MIDDLE + self.neck + 24, 634 - ease), (MIDDLE + self.shoulder - 58, 662 - ease),
-                (MIDDLE + self.shoulder - 34, 690)]
+        return [
+            (MIDDLE + self.neck + 24, 634 - ease),
+            (MIDDLE + self.shoulder - 58, 662 - ease),
+            (MIDDLE + self.shoulder - 34, 690),
+        ]
 
     def trunk(self):
-        return symmetric([(MIDDLE + self.neck, 500), (MIDDLE + self.neck, 596), *self.shoulder_line(),
-                          *self.sides(800, 1500)])
+        return symmetric(
+            [(MIDDLE + self.neck, 500), (MIDDLE + self.neck, 596), *self.shoulder_line(), *self.sides(800, 1500)]
+        )
 
     def joints(self, sign):
         """Shoulder, elbow and wrist of the arm on the viewer's left (-1) or right (1)."""
@@ -50,16 +63,19 @@ class Body:
         outer, inner = [], []
         for i in range(1, 10):
             t = i / 9 * length
-            (p, q, u) = (a, b, t * 2) if t < .5 else (b, c, t * 2 - 1)
+            (p, q, u) = (a, b, t * 2) if t < 0.5 else (b, c, t * 2 - 1)
             x, y = p[0] + (q[0] - p[0]) * u, p[1] + (q[1] - p[1]) * u
-            bend = min(1, max(0, (t - .36) / .28))  # the elbow is round
+            bend = min(1, max(0, (t - 0.36) / 0.28))  # the elbow is round
             angle = math.atan2(b[1] - a[1], b[0] - a[0]) * (1 - bend) + math.atan2(c[1] - b[1], c[0] - b[0]) * bend
-            half = self.arm * (1 - .1 * t - .4 * max(0, t - .45) / .55) + ease + flare * (i / 9) ** 2
+            half = self.arm * (1 - 0.1 * t - 0.4 * max(0, t - 0.45) / 0.55) + ease + flare * (i / 9) ** 2
             dx, dy = sign * half * math.sin(angle), -sign * half * math.cos(angle)
             outer.append((x + dx, y + dy))
             inner.append((x - dx, y - dy))
         tip = self.shoulder + ease
-        top = [(MIDDLE + sign * x, y) for x, y in ((self.shoulder - 58, 662 - ease), (tip - 24, 678 - ease * .7), (tip - 5, 706))]
+        top = [
+            (MIDDLE + sign * x, y)
+            for x, y in ((self.shoulder - 58, 662 - ease), (tip - 24, 678 - ease * 0.7), (tip - 5, 706))
+        ]
         there, back = [*top, *outer], [*reversed(inner), (MIDDLE + sign * (self.shoulder - 80), 720)]
         if sign < 0:  # all outlines run the same way round, so that they can grow together
             there, back = back[::-1], there[::-1]
@@ -78,21 +94,37 @@ class Body:
         _, elbow, wrist = self.joints(sign)
         turn = math.degrees(math.atan2(wrist[1] - elbow[1], wrist[0] - elbow[0])) - 90
         size = self.arm / 35
-        outline = ('M-18 -16 C-21 10 -31 26 -29 50 C-28 70 -25 92 -18 106 C-13 115 -3 116 2 109 C9 112 15 106 16 97 '
-                   'C20 86 21 70 20 56 C26 66 33 66 34 57 C36 40 29 18 18 2 L17 -16 Z')
+        outline = (
+            'M-18 -16 C-21 10 -31 26 -29 50 C-28 70 -25 92 -18 106 C-13 115 -3 116 2 109 C9 112 15 106 16 97 '
+            'C20 86 21 70 20 56 C26 66 33 66 34 57 C36 40 29 18 18 2 L17 -16 Z'
+        )
         if sign < 0:
-            outline = ('M17 -16 L18 2 C29 18 36 40 34 57 C33 66 26 66 20 56 C21 70 20 86 16 97 C15 106 9 112 2 109 '
-                       'C-3 116 -13 115 -18 106 C-25 92 -28 70 -29 50 C-31 26 -21 10 -18 -16 Z')
+            outline = (
+                'M17 -16 L18 2 C29 18 36 40 34 57 C33 66 26 66 20 56 C21 70 20 86 16 97 C15 106 9 112 2 109 '
+                'C-3 116 -13 115 -18 106 C-25 92 -28 70 -29 50 C-31 26 -21 10 -18 -16 Z'
+            )
         lines = 'M-14 68 C-14 84 -12 95 -9 104 M0 68 C1 84 3 96 3 107 M20 56 C17 48 15 40 14 32'
         return [moved(d, wrist, turn, (-sign * size, size)) for d in (outline, lines)]
 
     def draw(self, skin):
-        line = dark(skin, .45)
+        line = dark(skin, 0.45)
         hands = [self.hand(sign) for sign in (-1, 1) if not (self.akimbo and sign < 0)]
         trunk = self.trunk()
-        throat = oval(MIDDLE + 10, 548, self.neck + 30, 70, dark(skin, .34), more='opacity=".55"')
-        bones = mirrored(stroke(f'M{MIDDLE + 20} 676 C{MIDDLE + 50} 662 {MIDDLE + 90} 664 '
-                                f'{MIDDLE + self.shoulder - 66} 676', line, 4, 'opacity=".55"'), MIDDLE)
-        return (solid(skin, *self.sleeves(), trunk, *(outline for outline, _ in hands))
-                + ''.join(stroke(lines, dark(skin, .5), 3.5) for _, lines in hands)
-                + clipped(trunk, throat) + bones + self.creases(line) + stroke(f'M{MIDDLE} 1310 V1500', line, 5))
+        throat = oval(MIDDLE + 10, 548, self.neck + 30, 70, dark(skin, 0.34), more='opacity=".55"')
+        bones = mirrored(
+            stroke(
+                f'M{MIDDLE + 20} 676 C{MIDDLE + 50} 662 {MIDDLE + 90} 664 ' f'{MIDDLE + self.shoulder - 66} 676',
+                line,
+                4,
+                'opacity=".55"',
+            ),
+            MIDDLE,
+        )
+        return (
+            solid(skin, *self.sleeves(), trunk, *(outline for outline, _ in hands))
+            + ''.join(stroke(lines, dark(skin, 0.5), 3.5) for _, lines in hands)
+            + clipped(trunk, throat)
+            + bones
+            + self.creases(line)
+            + stroke(f'M{MIDDLE} 1310 V1500', line, 5)
+        )

@@ -11,4 +11,4 @@ def locks(color, *lines):
 
 
 def shine(color, *lines):
-    return ''.join(stroke(d, mix(color, '#ffb27a', .38), 9, 'opacity=".8"') for d in lines)
+    return ''.join(stroke(d, mix(color, '#ffb27a', 0.38), 9, 'opacity=".8"') for d in lines)

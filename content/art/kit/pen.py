@@ -20,9 +20,11 @@ class Picture:
             self.facts['pivot'] = pivot
 
     def svg(self):
-        return (f'<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" '
-                f'width="{self.width}" height="{self.height}" viewBox="{" ".join(map(str, self.view))}">'
-                f'{numbered(self.body)}</svg>')
+        return (
+            f'<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" '
+            f'width="{self.width}" height="{self.height}" viewBox="{" ".join(map(str, self.view))}">'
+            f'{numbered(self.body)}</svg>'
+        )
 
 
 def numbered(body):
@@ -43,21 +45,20 @@ def new_name():
 
 def mix(a, b, share):
     """Colour a with this share of colour b in it."""
-    pairs = ((int(a[i:i + 2], 16), int(b[i:i + 2], 16)) for i in (1, 3, 5))
+    pairs = ((int(a[i : i + 2], 16), int(b[i : i + 2], 16)) for i in (1, 3, 5))
     return '#' + ''.join(f'{round(x + (y - x) * share):02x}' for x, y in pairs)
 
 
-def dark(color, share=.25):
+def dark(color, share=0.25):
     return mix(color, '#2a1030', share)
 
 
-def light(color, share=.25):
+def light(color, share=0.25):
     return mix(color, '#fff4e0', share)
 
 
 def shape(d, fill='none', line=None, width=0, more=''):
-    stroke = (f' stroke="{line}" stroke-width="{width}" stroke-linejoin="round" stroke-linecap="round"'
-              if line else '')
+    stroke = f' stroke="{line}" stroke-width="{width}" stroke-linejoin="round" stroke-linecap="round"' if line else ''
     return f'<path d="{d}" fill="{fill}"{stroke} {more}/>'
 
 
@@ -77,8 +78,11 @@ def oval(x, y, rx, ry=None, fill=WHITE, line=None, width=0, more=''):
 
 def group(*parts, at=(0, 0), scale=1, turn=0, more=''):
     size = scale if isinstance(scale, tuple) else (scale, scale)
-    return (f'<g transform="translate({at[0]} {at[1]}) rotate({turn}) scale({size[0]} {size[1]})" {more}>'
-            + ''.join(parts) + '</g>')
+    return (
+        f'<g transform="translate({at[0]} {at[1]}) rotate({turn}) scale({size[0]} {size[1]})" {more}>'
+        + ''.join(parts)
+        + '</g>'
+    )
 
 
 def mirrored(part, axis):
@@ -124,21 +128,25 @@ def around(*colors):
 
 def blur(size, *parts):
     name = new_name()
-    return (f'<filter id="{name}" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur '
-            f'stdDeviation="{size}"/></filter><g filter="url(#{name})">{"".join(parts)}</g>')
+    return (
+        f'<filter id="{name}" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur '
+        f'stdDeviation="{size}"/></filter><g filter="url(#{name})">{"".join(parts)}</g>'
+    )
 
 
-def glow(x, y, rx, ry=None, color='#fff0b8', strength=.8):
-    paint = around(f'{color}/{strength}', (.35, f'{color}/{strength * .45}'), (1, f'{color}/0'))
+def glow(x, y, rx, ry=None, color='#fff0b8', strength=0.8):
+    paint = around(f'{color}/{strength}', (0.35, f'{color}/{strength * .45}'), (1, f'{color}/0'))
     return paint.defs + oval(x, y, rx, ry, paint.fill)
 
 
 def words(x, y, text, size=44, fill=INK, font='Quicksand', weight=700, anchor='middle', more=''):
-    return (f'<text x="{x}" y="{y}" font-family="{font}" font-weight="{weight}" font-size="{size}" '
-            f'fill="{fill}" text-anchor="{anchor}" {more}>{text}</text>')
+    return (
+        f'<text x="{x}" y="{y}" font-family="{font}" font-weight="{weight}" font-size="{size}" '
+        f'fill="{fill}" text-anchor="{anchor}" {more}>{text}</text>'
+    )
 
 
-def star(x, y, r, inner=.48, points=5, turn=-90):
+def star(x, y, r, inner=0.48, points=5, turn=-90):
     places = []
     for i in range(points * 2):
         a, size = math.radians(turn + i * 180 / points), r * (inner if i % 2 else 1)
@@ -151,8 +159,10 @@ def through(points):
     around_ends = [points[0], *points, points[-1]]
     text = ''
     for a, b, c, d in zip(around_ends, around_ends[1:], around_ends[2:], around_ends[3:]):
-        text += (f' C{b[0] + (c[0] - a[0]) / 6:.1f} {b[1] + (c[1] - a[1]) / 6:.1f}'
-                 f' {c[0] - (d[0] - b[0]) / 6:.1f} {c[1] - (d[1] - b[1]) / 6:.1f} {c[0]:.1f} {c[1]:.1f}')
+        text += (
+            f' C{b[0] + (c[0] - a[0]) / 6:.1f} {b[1] + (c[1] - a[1]) / 6:.1f}'
+            f' {c[0] - (d[0] - b[0]) / 6:.1f} {c[1] - (d[1] - b[1]) / 6:.1f} {c[0]:.1f} {c[1]:.1f}'
+        )
     return text
 
 
@@ -168,19 +178,25 @@ def symmetric(points, axis=500):
     return curve(*points) + f' L{left[0][0]:.1f} {left[0][1]:.1f}' + through(left) + ' Z'
 
 
-def form(color, *paths, depth=26, shadow=.2, shine=.13):
+def form(color, *paths, depth=26, shadow=0.2, shine=0.13):
     """Filled shapes as one body with light from the upper left: a shadow along its right edge, a shine on its left."""
     area, drawn = new_name(), ''.join(f'<path d="{d}"/>' for d in paths)
     cover = '<path d="M-900 -900 H2900 V2900 H-900 Z"'
 
     def edge(dx, dy, paint, alpha):
         mask = new_name()
-        return (f'<mask id="{mask}" maskUnits="userSpaceOnUse" x="-900" y="-900" width="3800" height="3800">'
-                f'{cover} fill="#fff"/><g transform="translate({dx} {dy})" fill="#000">{drawn}</g></mask>'
-                f'{cover} fill="{paint}" opacity="{alpha}" mask="url(#{mask})"/>')
+        return (
+            f'<mask id="{mask}" maskUnits="userSpaceOnUse" x="-900" y="-900" width="3800" height="3800">'
+            f'{cover} fill="#fff"/><g transform="translate({dx} {dy})" fill="#000">{drawn}</g></mask>'
+            f'{cover} fill="{paint}" opacity="{alpha}" mask="url(#{mask})"/>'
+        )
 
-    return (f'<clipPath id="{area}">{drawn}</clipPath><g clip-path="url(#{area})">{cover} fill="{color}"/>'
-            + edge(-depth, -depth * .3, dark(color, .9), shadow) + edge(depth * .4, depth * .3, light(color, .9), shine) + '</g>')
+    return (
+        f'<clipPath id="{area}">{drawn}</clipPath><g clip-path="url(#{area})">{cover} fill="{color}"/>'
+        + edge(-depth, -depth * 0.3, dark(color, 0.9), shadow)
+        + edge(depth * 0.4, depth * 0.3, light(color, 0.9), shine)
+        + '</g>'
+    )
 
 
 def solid(color, *paths, width=7, depth=26):

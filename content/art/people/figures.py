@@ -23,8 +23,12 @@ def figure(look, expression='idle', outfit=0, hairstyle=0):
     """The whole figure, for covers and other pictures."""
     hair = part('hair', look.hairstyles[hairstyle])
     cut, color = look.outfits[outfit]
-    return (headwise(hair.behind(look.hair)) + look.body.draw(look.skin) + part('outfits', cut).draw(look.body, color)
-            + headwise(look.head.draw(look.skin), face(look, EXPRESSIONS[expression]), hair.front(look.hair)))
+    return (
+        headwise(hair.behind(look.hair))
+        + look.body.draw(look.skin)
+        + part('outfits', cut).draw(look.body, color)
+        + headwise(look.head.draw(look.skin), face(look, EXPRESSIONS[expression]), hair.front(look.hair))
+    )
 
 
 def layer(look, name, body, room=(0, 0, WIDTH, HEIGHT)):
@@ -42,8 +46,8 @@ def pictures():
             yield layer(look, f'Faces/{name}', headwise(face(look, expression)), FACE)
         for name in look.hairstyles:
             hair = part('hair', name)
-            yield layer(look, f'Hair/{name}', headwise(hair.front(look.hair)), (220, 0, 560, 700))
+            yield layer(look, f'Hair/{name}', headwise(hair.front(look.hair)), (220, -60, 560, 760))
             if behind := hair.behind(look.hair):
-                yield layer(look, f'HairBehind/{name}', headwise(behind), (180, 0, 640, 980))
+                yield layer(look, f'HairBehind/{name}', headwise(behind), (180, -60, 640, 1040))
         for cut, color in look.outfits:
             yield layer(look, f'Outfits/{cut}', part('outfits', cut).draw(look.body, color))
