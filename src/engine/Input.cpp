@@ -77,6 +77,7 @@ struct Input::State {
   std::vector<Notice> notices;
   std::vector<std::unique_ptr<Finger>> fingers;
   const Pointer* current = nullptr;
+  int latest = 0;  // the finger that was heard of last
   Ref<Component> selected;
   bool backComes = false, back = false;
 
@@ -111,6 +112,9 @@ void Input::PressKey(Key key) { Now().notices.push_back({State::Notice::KeyPress
 void Input::Dispatch() {
   State& now = Now();
   now.back = std::exchange(now.backComes, false);
+  std::erase_if(now.fingers, [&](const auto& finger) {
+    return !finger->pointer.isDown && finger->pointer.id != now.latest;
+  });
   for (auto& finger : now.fingers) {
     finger->pointer.moved = {};
     finger->pointer.wentDown = finger->pointer.wentUp = false;
@@ -127,6 +131,7 @@ void Input::Dispatch() {
       continue;
     }
     Finger& finger = now.Get(notice.id);
+    now.latest = notice.id;
     Pointer& pointer = finger.pointer;
     if (notice.kind == State::Notice::Up && !pointer.isDown) continue;
     Vec2 frameWay = pointer.moved;
@@ -201,7 +206,7 @@ void Input::Up(Finger& finger) {
 
 // --- For the game
 
-const Pointer& Input::Current() { return Now().current ? *Now().current : Now().Get(0).pointer; }
+const Pointer& Input::Current() { return Now().current ? *Now().current : Now().Get(Now().latest).pointer; }
 
 Vec2 Input::PointerIn(const Node* node) { return node->World().Inverse() * Current().at; }
 

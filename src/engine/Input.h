@@ -13,7 +13,7 @@ namespace engine {
 // next frame.
 class Input {
  public:
-  // Told from outside. The first finger and the mouse are number 0.
+  // Told from outside. Fingers have any numbers, the mouse has 0.
   static void PointerDown(Vec2 at, int id = 0);
   static void PointerMoved(Vec2 at, int id = 0);
   static void PointerUp(Vec2 at, int id = 0);
@@ -23,7 +23,7 @@ class Input {
 
   static void Dispatch();
 
-  // The pointer whose touch is being handled, otherwise the first one.
+  // The pointer whose touch is being handled, otherwise the latest.
   static const Pointer& Current();
   static Vec2 PointerIn(const Node* node);  // in the node's own units
   // What lies there and takes touches, the topmost first.
