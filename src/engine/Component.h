@@ -42,6 +42,9 @@ class Component : public Object {
   // It stands inside another component's element: a command in its block.
   virtual void PlacedIn(Component& outer) {}
 
+  // One of its tasks ended with a failure, which has been logged.
+  virtual void TaskFailed() {}
+
   // What the engine asks of some components without knowing their class.
   virtual Visual* AsVisual() { return nullptr; }
   virtual LayoutPart* AsLayoutPart() { return nullptr; }

@@ -44,6 +44,8 @@ class Field {
   virtual bool IsReference() const { return false; }
   virtual bool IsList() const { return false; }
   virtual bool Wire(Component& target, Node* node) const { return false; }
+  // The same for a component that shares its node with others of its kind.
+  virtual bool WireTo(Component& target, Component* component) const { return false; }
 
   // An event: calls the operation whenever it is raised, with this argument or with the event's own value.
   virtual bool IsEvent() const { return false; }
@@ -60,6 +62,10 @@ class ComponentType {
   std::vector<std::unique_ptr<Field>> fields;
   std::vector<Operation> operations;
   bool holdsComponents = false;
+  std::string textField;
+
+  // What the text between an element's tags goes to; empty for none.
+  const std::string& TextField() const { return textField.empty() && base ? base->TextField() : textField; }
 
   // Those of the bases too.
   const Field* FindField(std::string_view name) const;
@@ -102,6 +108,11 @@ class Description {
   // flowchart.
   Description& HoldsComponents() {
     type.holdsComponents = true;
+    return *this;
+  }
+  // The text between the element's tags is this field.
+  Description& Text(const char* field) {
+    type.textField = field;
     return *this;
   }
 

@@ -48,15 +48,13 @@ class ReferenceField final : public Field {
   void Read(Component&, std::string_view) const override {}
   bool IsReference() const override { return true; }
   bool IsList() const override { return !std::is_same_v<T, Item>; }
-  bool Wire(Component& target, Node* node) const override {
-    Target* found = Pick<Target>(node);
-    if (!found) return false;
-    if constexpr (std::is_same_v<T, Item>) {
-      static_cast<C&>(target).*member = found;
+  bool Wire(Component& target, Node* node) const override { return Take(target, Pick<Target>(node)); }
+  bool WireTo(Component& target, Component* component) const override {
+    if constexpr (std::is_same_v<Target, Node>) {
+      return false;
     } else {
-      (static_cast<C&>(target).*member).push_back(found);
+      return Take(target, dynamic_cast<Target*>(component));
     }
-    return true;
   }
   void Copy(const Component& from, Component& to, const Counterpart& counterpart) const override {
     auto follow = [&](const Item& reference) -> Item {
@@ -76,6 +74,15 @@ class ReferenceField final : public Field {
   }
 
  private:
+  bool Take(Component& target, Target* found) const {
+    if (!found) return false;
+    if constexpr (std::is_same_v<T, Item>) {
+      static_cast<C&>(target).*member = found;
+    } else {
+      (static_cast<C&>(target).*member).push_back(found);
+    }
+    return true;
+  }
   T C::* member;
 };
 

@@ -63,7 +63,9 @@ void TaskRun::End() {
   std::exception_ptr failure = task.coroutine.done() ? task.coroutine.promise().failure : nullptr;
   Failure::Guard("clean-up of a task", [this] { task = Task(); });
   if (Component* component = owner.Get()) std::erase(component->tasks, kept);
-  if (failure) Failure::Report("task", failure);
+  if (!failure) return;
+  Failure::Report("task", failure);
+  if (Component* component = owner.Get()) component->TaskFailed();
 }
 
 void TaskRun::WaitFor(Wait* next, Task::Handle waiting) {

@@ -67,25 +67,22 @@ const std::vector<std::string> nodeAttributes = {"name",   "tag",   "active", "e
 // Builds the nodes of one file, and says what is wrong with it.
 class TemplateReader {
  public:
-  TemplateReader(const Template::File& file, std::vector<std::string>& mistakes, int depth = 0)
-      : file(file), mistakes(mistakes), depth(depth) {}
+  TemplateReader(const Template::File& file, std::vector<std::string>& mistakes)
+      : file(&file), mistakes(mistakes) {}
 
   Node* Read(Node* parent) {
-    Node* top = ReadNode(file.Top(), parent);
+    Node* top = ReadNode(file->Top(), parent);
     if (top) Wire();
     return top;
   }
 
   // A scene's file has one element around its roots.
   void ReadScene(Node* root) {
-    for (pugi::xml_node element : file.Top().children()) {
+    for (pugi::xml_node element : file->Top().children()) {
       if (element.type() == pugi::node_element) ReadNode(element, root);
     }
     Wire();
   }
-
-  // The values that a shared template was given, for its $(name) and $(name|default).
-  Look::Attributes given;
 
  private:
   using Element = pugi::xml_node;
@@ -94,19 +91,21 @@ class TemplateReader {
     const ComponentType* type;
   };
   struct Later {  // what can only be settled once all nodes stand
+    const Template::File* file;
     Element element;
     Part part;
     const Field* field;
     std::string text;
   };
   struct Widget {
+    const Template::File* file;
     Element element;
     Node* node;
     std::string wire;
   };
 
   void Mistake(Element element, const std::string& what) {
-    mistakes.push_back(fmt::format("{}.xml:{}: {}", file.path, file.LineOf(element.offset_debug()), what));
+    mistakes.push_back(fmt::format("{}.xml:{}: {}", file->path, file->LineOf(element.offset_debug()), what));
   }
 
   std::string Filled(std::string text) const {
@@ -161,11 +160,13 @@ class TemplateReader {
     ReadPlacement(element, attributes, node);
     ReadAttributes(element, attributes, node, part);
     ReadInside(element, node, part);
-    if (!node->name.empty()) widgets.push_back({element, node, Filled(element.attribute("wire").value())});
+    if (!node->name.empty())
+      widgets.push_back({file, element, node, Filled(element.attribute("wire").value())});
     return node;
   }
 
   void ReadInside(Element element, Node* node, Part part) {
+    if (part.type && !part.type->TextField().empty()) ReadText(element, part);
     for (Element child : element.children()) {
       if (child.type() != pugi::node_element) continue;
       std::string_view kind = child.name();
@@ -183,6 +184,15 @@ class TemplateReader {
     }
   }
 
+  // What stands between the tags: lines that belong together, as a writer breaks them.
+  void ReadText(Element element, Part part) {
+    std::string text;
+    for (const std::string& line : SplitList(element.text().get(), '\n')) {
+      if (!line.empty()) text += (text.empty() ? "" : " ") + line;
+    }
+    if (!text.empty()) SetField(element, part, part.type->FindField(part.type->TextField()), Filled(text));
+  }
+
   void ReadComponent(Element element, Node* node, Component* outer) {
     const ComponentType* type = ComponentType::Find(element.name());
     if (!type || !type->make) {
@@ -191,7 +201,11 @@ class TemplateReader {
       return;
     }
     Part part{type->make(node), type};
-    ReadAttributes(element, AttributesOf(element), nullptr, part);
+    Look::Attributes attributes = AttributesOf(element);
+    ReadAttributes(element, attributes, nullptr, part);
+    for (const auto& [key, value] : attributes) {
+      if (key == "name") named.push_back({part.component, value});
+    }
     if (outer) part.component->PlacedIn(*outer);
     ReadInside(element, node, part);
   }
@@ -204,15 +218,23 @@ class TemplateReader {
       Mistake(element, shared ? "'" + path + "' uses itself" : "there is no template '" + path + "'");
       return nullptr;
     }
-    TemplateReader reader(*shared.file, mistakes, depth + 1);
-    Look::Attributes own;
+    Look::Attributes own, asked;
     for (auto& [key, value] : AttributesOf(element)) {
       if (key == "template") continue;
-      bool asked = shared.file->text.find("$(" + key + ")") != std::string::npos ||
-                   shared.file->text.find("$(" + key + "|") != std::string::npos;
-      (asked ? reader.given : own).emplace_back(key, value);
+      bool isAsked = shared.file->text.find("$(" + key + ")") != std::string::npos ||
+                     shared.file->text.find("$(" + key + "|") != std::string::npos;
+      (isAsked ? asked : own).emplace_back(key, value);
     }
-    Node* node = reader.Read(parent);
+    // Its references are settled with those of this file, which may hold what they name.
+    used.push_back(shared);
+    std::swap(given, asked);
+    const Template::File* outer = std::exchange(file, shared.file.get());
+    ++depth;
+    Node* node = ReadNode(file->Top(), parent);
+    if (node && !node->name.empty()) widgets.pop_back();  // it is wired under its name here
+    --depth;
+    file = outer;
+    std::swap(given, asked);
     if (!node) return nullptr;
     Component* first = node->Components().empty() ? nullptr : node->Components()[0];
     Part part{first, first ? first->Type() : nullptr};
@@ -224,7 +246,7 @@ class TemplateReader {
     ReadPlacement(element, own, node);
     ReadAttributes(element, own, node, part);
     ReadInside(element, node, part);
-    widgets.push_back({element, node, wire});
+    widgets.push_back({file, element, node, wire});
     return node;
   }
 
@@ -308,7 +330,7 @@ class TemplateReader {
 
   void SetField(Element element, Part part, const Field* field, const std::string& text) {
     if (field->IsReference() || field->IsEvent()) {
-      later.push_back({element, part, field, text});
+      later.push_back({file, element, part, field, text});
       return;
     }
     try {
@@ -333,6 +355,7 @@ class TemplateReader {
 
   void Wire() {
     for (const Later& item : later) {
+      file = item.file;
       if (item.field->IsReference()) {
         WireNamed(item);
       } else {
@@ -342,6 +365,7 @@ class TemplateReader {
     std::set<std::pair<Component*, const Field*>> taken;
     for (const Later& item : later) taken.insert({item.part.component, item.field});
     for (const Widget& widget : widgets) {
+      file = widget.file;
       if (widget.wire == "none") continue;
       const std::string& name = widget.wire.empty() ? widget.node->name : widget.wire;
       if (!WireAbove(widget, name, taken) && !widget.wire.empty()) {
@@ -390,8 +414,23 @@ class TemplateReader {
     return nullptr;
   }
 
+  // "Ask" is a block of the same flowchart, "Evening/Ask" one of another.
+  bool WireInner(const Later& item, const std::string& path) {
+    size_t slash = path.rfind('/');
+    Node* node =
+        slash == path.npos ? item.part.component->node : FindNode(item.part.component, path.substr(0, slash));
+    for (const auto& [component, name] : named) {
+      if (component->node == node && path.substr(slash + 1) == name &&
+          item.field->WireTo(*item.part.component, component)) {
+        return true;
+      }
+    }
+    return false;
+  }
+
   void WireNamed(const Later& item) {
     for (const std::string& path : SplitList(item.text, ',')) {
+      if (WireInner(item, path)) continue;
       Node* node = FindNode(item.part.component, path);
       if (!node) {
         Mistake(item.element, fmt::format("{}: there is no node '{}'", item.field->name, path));
@@ -453,11 +492,14 @@ class TemplateReader {
     (*bindings)[source->Identity()].push_back({item.field, target, &operation, argument});
   }
 
-  const Template::File& file;
+  const Template::File* file;  // being read, or at fault
   std::vector<std::string>& mistakes;
-  int depth;
+  int depth = 0;
+  std::vector<Template> used;
+  Look::Attributes given;  // to the shared template that is read, for its $(name) and $(name|default)
   std::vector<Later> later;
   std::vector<Widget> widgets;
+  std::vector<std::pair<Component*, std::string>> named;  // inside flowcharts: blocks
 };
 
 Template Template::Parse(std::string_view xml, std::string path, std::shared_ptr<ResourceSource> source) {

@@ -1,0 +1,20 @@
+#include "engine/Describe.h"
+#include "flow/Command.h"
+
+using namespace engine;
+
+namespace flow {
+
+// <Wait duration="1.5"/>
+class Wait : public Command {
+ public:
+  static void Describe(Description<Wait, Command>& it) { it.Fields(FIELD(duration)); }
+  void OnEnter() override { After(duration, {this, &Wait::Continue}); }
+  std::string GetSummary() const override { return fmt::format("Wait {} s", duration); }
+
+ private:
+  float duration = 1;
+};
+REGISTER(Wait);
+
+}  // namespace flow
