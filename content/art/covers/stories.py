@@ -238,7 +238,7 @@ def thumb(place, cast, prop, color, lines):
 
 def banner(place, cast, prop, color, lines):
     dusk = across(f'{INK}/.72', f'{INK}/.35', (0.62, f'{INK}/0'))
-    size = 104 if max(map(len, lines)) < 11 else 84
+    size = 104 if max(map(len, lines)) < 11 else 76
     return (
         group(place, at=(0, -330), scale=0.79)
         + glow(860, 300, 460, 400, color, 0.6)

@@ -16,7 +16,11 @@ def palm(x, y, size, lean=1):
     rings = ''.join(
         stroke(f'M{-16 - i * 11} {60 + i * 92} q22 14 40 2', '#35233c', 5, 'opacity=".6"') for i in range(8)
     )
-    mound = smooth('M-290 930 C-220 850 -20 850 60 930 Z', '#f2bf90', '#e0a583')
+    grass = ''.join(
+        stroke(f'M{-118 + a * 16} 908 q{a * 9} -40 {a * 20} -{74 - abs(a) * 9}', ('#3e6b62', '#2f5560')[a % 2], 9)
+        for a in range(-4, 5)
+    )
+    mound = smooth('M-290 930 C-220 860 -20 860 60 930 Z', '#f0bd8f', '#e6ae88') + grass
     return group(
         trunk,
         mound,

@@ -47,7 +47,7 @@ def pictures():
     rays = blur(
         10,
         *(
-            shape(f'M{x} -40 h{w} L{x - 420 + w * 2} 1700 h-{w * 2.4} Z', '#fffbd0', more='opacity=".17"')
+            shape(f'M{x} -40 h{w} L{x - 560 + w * 2} 2160 h-{w * 2.4} Z', '#fffbd0', more='opacity=".17"')
             for x, w in ((560, 90), (740, 140), (980, 80), (1160, 150))
         ),
     )
@@ -102,7 +102,7 @@ def pictures():
         path,
         stones,
         rays,
-        trunks(2, 22, '#5f6b52', 64, 1420, '#559a6a'),
+        group(trunks(2, 22, '#5f6b52', 64, 1420, '#559a6a'), at=(-230, 0)),
         group(trunks(1, 4, '#4a4a44', 150, 1700, '#3c7d5a'), at=(-760, 0)),
         group(trunks(1, 4, '#4a4a44', 150, 1680, '#3c7d5a'), at=(800, 0)),
         ferns,
