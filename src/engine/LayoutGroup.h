@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/Align.h"
 #include "engine/FieldText.h"
 #include "engine/LayoutRule.h"
 
@@ -18,18 +19,6 @@ struct FieldText<Padding> {
   static Padding Read(std::string_view text);  // one number, or left top right bottom
 };
 
-enum class Align {
-  UpperLeft,
-  UpperCenter,
-  UpperRight,
-  MiddleLeft,
-  MiddleCenter,
-  MiddleRight,
-  LowerLeft,
-  LowerCenter,
-  LowerRight
-};
-
 // Places the children of its node. What is hidden, dying or ignored is left out.
 class LayoutGroup : public LayoutRule {
  public:
@@ -43,7 +32,7 @@ class LayoutGroup : public LayoutRule {
  protected:
   std::vector<Node*> Members() const;
   // How much of the free room lies to the left of the things and above them.
-  Vec2 AlignShare() const { return {float(int(align) % 3) / 2, float(int(align) / 3) / 2}; }
+  Vec2 AlignShare() const { return ShareOf(align); }
   // Where things of this size begin, from the left and from the top.
   Vec2 StartFor(Vec2 thingsSize) const;
   // Puts a child's upper left corner at a place counted from the upper left one of this node.

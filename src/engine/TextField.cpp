@@ -117,7 +117,7 @@ void TextField::Deselected() {
 void TextField::Show() {
   bool edited = IsEdited();
   if (label) {
-    label->markup = false;
+    label->SetMarkup(false);
     label->SetText(Shaping::ForDisplay(text, {.arabicDigits = false}));
   }
   if (placeholder) placeholder->SetActive(text.empty());

@@ -29,6 +29,7 @@ class TestApp {
 
   void Launch() {
     engine::Resources::Mount(files);
+    engine::Resources::MountBehind(engine::Resources::Folder(TALEVORA_BUILT));  // the fonts
     engine::App::Launch({.dataFolder = folder.string(),
                          .scene = "First",
                          .simulated = true,

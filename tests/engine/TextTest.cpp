@@ -1,0 +1,95 @@
+#include <gtest/gtest.h>
+
+#include "TestApp.h"
+#include "engine/Letters.h"
+#include "engine/Shaping.h"
+#include "engine/TextLayout.h"
+
+using namespace engine;
+
+namespace {
+
+struct TextTest : testing::Test {
+  // The text of each line, as it is broken in this box.
+  std::vector<std::string> Lines(const std::string& text, const TextStyle& style, Vec2 box) {
+    layout.Read(text, style);
+    layout.Place(box);
+    std::vector<std::string> lines;
+    std::u32string all = Letters::CodePoints(text);
+    for (int i = 0; i < layout.LineCount(); ++i) {
+      size_t from = size_t(layout.FirstCharacterOfLine(i));
+      size_t to = i + 1 < layout.LineCount() ? size_t(layout.FirstCharacterOfLine(i + 1)) : all.size();
+      lines.push_back(Letters::FromCodePoints(std::u32string_view(all).substr(from, to - from)));
+    }
+    return lines;
+  }
+  TestApp app;
+  TextLayout layout;
+};
+
+}  // namespace
+
+TEST_F(TextTest, BreaksLinesWhereReadersExpectIt) {
+  struct Case {
+    const char* text;
+    float width;
+    std::vector<std::string> lines;
+  };
+  for (const Case& c : {
+           Case{"The lighthouse is dark", 320, {"The lighthouse ", "is dark"}},
+           Case{"One\nTwo", 900, {"One\n", "Two"}},
+           Case{"Unbreakable", 130, {"Unbre", "akable"}},
+           Case{"ภาษาไทยสวยงาม", 180, {"ภาษาไทย", "สวยงาม"}},
+           Case{"灯台は暗い。", 230, {"灯台は暗", "い。"}},
+       }) {
+    EXPECT_EQ(Lines(c.text, {}, {c.width, 600}), c.lines) << c.text;
+  }
+}
+
+TEST_F(TextTest, ATypedLineKeepsItsPlaces) {
+  Lines("Wait for <b>me</b>, Mira", {}, {300, 400});
+  auto whole = layout.Glyphs();
+  Lines("Wait f<color=#FFFFFF00>or </color><b><color=#FFFFFF00>me</color></b>, Mira", {}, {300, 400});
+  ASSERT_EQ(layout.Glyphs().size(), whole.size());
+  for (size_t i = 0; i < whole.size(); ++i) EXPECT_EQ(layout.Glyphs()[i].at, whole[i].at) << i;
+  EXPECT_EQ(layout.Glyphs()[5].color->a, 0);
+}
+
+TEST_F(TextTest, RightToLeftTextIsDrawnAsItComesAndUpwards) {
+  TextStyle style{.align = Align::UpperRight, .lineSpacing = -1};
+  Lines(Shaping::ForDisplay("منارة ميرا\nالليل"), style, {500, 300});
+  const auto& glyphs = layout.Glyphs();
+  ASSERT_GT(glyphs.size(), 8u);
+  // The line that comes last in the text stands first on the screen.
+  EXPECT_GT(glyphs.front().character, glyphs.back().character);
+  EXPECT_GT(glyphs.front().at.y, glyphs.back().at.y);
+  EXPECT_LT(glyphs.front().at.y, 300);
+  for (size_t i = 1; i < glyphs.size(); ++i) {
+    if (glyphs[i].at.y == glyphs[i - 1].at.y) EXPECT_GE(glyphs[i].at.x, glyphs[i - 1].at.x);
+  }
+}
+
+TEST_F(TextTest, WhatDoesNotFitIsShortenedOrShrinks) {
+  Lines("A very long title that never fits", {.wrap = false, .shorten = true}, {300, 60});
+  EXPECT_LE(layout.Glyphs().back().at.x + 20, 300);
+  EXPECT_EQ(layout.Glyphs().back().character, 33) << "an ellipsis stands at the end";
+  Lines("A very long title that never fits", {.bestFit = true, .maxSize = 80}, {300, 120});
+  EXPECT_GT(layout.Size(), 20);
+  EXPECT_LT(layout.Size(), 46);
+  Lines("Hi", {.bestFit = true, .maxSize = 80}, {300, 120});
+  EXPECT_EQ(layout.Size(), 80);
+}
+
+TEST_F(TextTest, MarkupIsReadOrShown) {
+  struct Case {
+    const char* text;
+    bool markup;
+    size_t glyphs;
+  };
+  for (Case c : {Case{"<b>a</b><i>b</i>", true, 2}, Case{"<b>a</b>", false, 8}, Case{"a<3 b>", true, 5},
+                 Case{"<noparse><b></noparse>", true, 3}, Case{"<sprite name=\"smile\">", true, 1},
+                 Case{"<size=oops>a", true, 12}}) {
+    Lines(c.text, {.markup = c.markup}, {900, 100});
+    EXPECT_EQ(layout.Glyphs().size(), c.glyphs) << c.text;
+  }
+}
