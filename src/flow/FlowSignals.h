@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/Event.h"
 #include "engine/PerLaunch.h"
 
@@ -9,8 +11,16 @@ class Block;
 
 // What the framework tells whoever wants to know.
 class FlowSignals {
+  template <class... Args>
+  using Signal = engine::PerLaunch<engine::Event<Args...>>;
+
  public:
-  static inline engine::PerLaunch<engine::Event<Block*>> OnBlockStart, OnBlockEnd;
+  static inline Signal<Block*> OnBlockStart, OnBlockEnd;
+
+  // With the key of the save point, and what it is called.
+  static inline Signal<std::string, std::string> OnSavePointAdded;
+  static inline Signal<std::string> OnSavePointLoaded;
+  static inline Signal<> OnSaveReset;
 };
 
 }  // namespace flow
