@@ -46,6 +46,8 @@ class Scenes {
   static Node* FindTagged(std::string_view tag, Hidden hidden = Hidden::No);
   // "Canvas/Mobile/Panel", from the roots.
   static Node* FindPath(std::string_view path, Hidden hidden = Hidden::No);
+  // All roots, in the order of these look-ups.
+  static std::vector<Node*> SearchOrder();
   template <class T>
   static T* Find(Hidden hidden = Hidden::No) {
     for (Node* root : SearchOrder()) {
@@ -75,7 +77,6 @@ class Scenes {
   static State& Current();
   static Node* NewRoot();
   static Node* RootOfActive();
-  static std::vector<Node*> SearchOrder();
   static void RunPending();
   static void CloseAll();
   static void Open(SceneLoad& load);

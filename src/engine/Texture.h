@@ -12,6 +12,7 @@ class Texture {
  public:
   enum class Format { Rgba, Alpha };  // Alpha: white, as opaque as each byte says
 
+  // Rgba pixels come as pictures have them, not premultiplied. Without pixels it begins transparent.
   static std::shared_ptr<Texture> Create(int width, int height, Format format, std::vector<uint8_t> pixels);
   ~Texture();
 
@@ -20,13 +21,20 @@ class Texture {
   // New pixels for a part of it, row by row from the top.
   void Update(int x, int y, int width, int height, const uint8_t* pixels);
 
+  // For those who draw: makes it the one in use.
+  void Bind();
+  // Gives back what textures that are gone had on the card.
+  static void Sweep();
+
  private:
-  friend class Painter;
   Texture() = default;
+  void Upload();
+
   int width = 0, height = 0;
   Format format = Format::Rgba;
-  struct Card;
-  std::unique_ptr<Card> card;
+  std::vector<uint8_t> pixels;  // until the card has them; those that change keep them
+  bool changed = true, changes = false;
+  uint32_t card = 0;
 };
 
 }  // namespace engine

@@ -1,0 +1,204 @@
+#include "engine/Sprite.h"
+
+#include <condition_variable>
+#include <mutex>
+
+#include "engine/Background.h"
+#include "engine/Log.h"
+#include "engine/Node.h"
+#include "engine/PerLaunch.h"
+#include "engine/Record.h"
+#include "engine/Resources.h"
+
+namespace engine {
+
+namespace {
+
+// Small pictures share a texture, so that many of them are drawn in one go. A page goes when its last picture
+// does.
+class Page {
+ public:
+  static constexpr int side = 1024, gap = 4, largest = 320;
+
+  std::shared_ptr<Texture> texture = Texture::Create(side, side, Texture::Format::Rgba, {});
+
+  // Shelves from the top: each as high as its highest picture.
+  std::optional<std::pair<int, int>> Take(int width, int height) {
+    width += gap, height += gap;
+    if (x + width > side) x = 0, y += shelf, shelf = 0;
+    if (y + height > side) return std::nullopt;
+    shelf = std::max(shelf, height);
+    std::pair place(x, y);
+    x += width;
+    return place;
+  }
+
+ private:
+  int x = 0, y = 0, shelf = 0;
+};
+
+PerLaunch<std::vector<std::weak_ptr<Page>>> pages;
+
+// What pixels cannot say, for all pictures: the file Pictures.json beside them.
+struct PictureFacts {
+  std::vector<float> border;  // left, top, right, bottom
+  std::vector<float> pivot;
+  RECORD(border, pivot)
+};
+
+const PictureFacts& FactsOf(const std::string& path) {
+  static PerLaunch<std::optional<std::map<std::string, PictureFacts>>> known;
+  static const PictureFacts none;
+  if (!*known) {
+    known = Resources::Data<std::map<std::string, PictureFacts>>("Pictures")
+                .value_or(std::map<std::string, PictureFacts>());
+  }
+  auto found = (*known)->find(path);
+  return found == (*known)->end() ? none : found->second;
+}
+
+}  // namespace
+
+struct Sprite::Picture {
+  std::string name;
+  Vec2 size, pivot{0.5f, 0.5f};
+  Border border;
+
+  // Filled by another thread.
+  std::mutex lock;
+  std::condition_variable ready;
+  bool isRead = true;
+  Pixels pixels;
+
+  std::shared_ptr<Texture> texture;
+  std::shared_ptr<Page> page;
+  int x = 0, y = 0;
+
+  void ReadFrom(std::shared_ptr<Picture> self, std::string bytes) {
+    isRead = false;
+    Background::Run(
+        [self, bytes = std::move(bytes)] {
+          Pixels decoded;
+          try {
+            decoded = Pixels::Decode(bytes);
+          } catch (const std::exception& e) {
+            Log::Error("{}: {}", self->name, e.what());
+          }
+          std::lock_guard guard(self->lock);
+          self->pixels = std::move(decoded);
+          self->isRead = true;
+          self->ready.notify_all();
+        },
+        [] { Node::MarkChanged(); });
+  }
+
+  void Place() {
+    {
+      std::unique_lock guard(lock);
+      ready.wait(guard, [this] { return isRead; });
+    }
+    if (pixels.width == 0) pixels = {1, 1, {0, 0, 0, 0}};
+    if (pixels.width <= Page::largest && pixels.height <= Page::largest) {
+      Pack();
+    } else {
+      texture = Texture::Create(pixels.width, pixels.height, Texture::Format::Rgba, std::move(pixels.rgba));
+    }
+    pixels.rgba = std::vector<uint8_t>();
+  }
+
+  void Pack() {
+    std::optional<std::pair<int, int>> place;
+    std::erase_if(*pages, [](const auto& known) { return known.expired(); });
+    for (const auto& known : *pages) {
+      page = known.lock();
+      place = page->Take(pixels.width, pixels.height);
+      if (place) break;
+    }
+    if (!place) {
+      page = std::make_shared<Page>();
+      pages->push_back(page);
+      place = page->Take(pixels.width, pixels.height);
+    }
+    texture = page->texture;
+    // Its edge is repeated around it, so that scaling never mixes in what lies beside it.
+    constexpr int rim = Page::gap / 2;
+    Pixels framed{pixels.width + Page::gap, pixels.height + Page::gap, {}};
+    framed.rgba.resize(size_t(framed.width) * size_t(framed.height) * 4);
+    for (int row = 0; row < framed.height; ++row) {
+      for (int column = 0; column < framed.width; ++column) {
+        const uint8_t* from = pixels.At(std::clamp(column - rim, 0, pixels.width - 1),
+                                        std::clamp(row - rim, 0, pixels.height - 1));
+        std::copy_n(from, 4, framed.At(column, row));
+      }
+    }
+    texture->Update(place->first, place->second, framed.width, framed.height, framed.rgba.data());
+    x = place->first + rim;
+    y = place->second + rim;
+  }
+};
+
+Sprite Sprite::FromPath(std::string_view path) {
+  static PerLaunch<std::map<std::string, std::weak_ptr<Picture>, std::less<>>> known;
+  auto found = known->find(path);
+  if (found != known->end()) {
+    if (auto alive = found->second.lock()) return Sprite(alive);
+  }
+  auto file = Resources::Find(path, {".png", ".jpg"});
+  if (!file) return {};
+  std::string key(path);
+  Sprite sprite = FromBytes(key.substr(key.rfind('/') + 1), std::move(file->bytes));
+  if (!sprite) return sprite;
+  const PictureFacts& facts = FactsOf(key);
+  if (facts.border.size() == 4) {
+    sprite.picture->border = {facts.border[0], facts.border[3], facts.border[2], facts.border[1]};
+  }
+  if (facts.pivot.size() == 2) sprite.picture->pivot = {facts.pivot[0], facts.pivot[1]};
+  (*known)[key] = sprite.picture;
+  return sprite;
+}
+
+Sprite Sprite::FromBytes(std::string name, std::string bytes) {
+  auto size = Pixels::SizeOf(bytes);
+  if (!size) {
+    Log::Error("{} is no picture that can be shown", name);
+    return {};
+  }
+  auto picture = std::make_shared<Picture>();
+  picture->name = std::move(name);
+  picture->size = *size;
+  picture->ReadFrom(picture, std::move(bytes));
+  return Sprite(picture);
+}
+
+Sprite Sprite::FromPixels(std::string name, Pixels pixels) {
+  auto picture = std::make_shared<Picture>();
+  picture->name = std::move(name);
+  picture->size = {float(pixels.width), float(pixels.height)};
+  picture->pixels = std::move(pixels);
+  return Sprite(picture);
+}
+
+const std::string& Sprite::Name() const {
+  static const std::string none;
+  return picture ? picture->name : none;
+}
+Vec2 Sprite::Size() const { return picture ? picture->size : Vec2(); }
+Vec2 Sprite::Pivot() const { return picture ? picture->pivot : Vec2{0.5f, 0.5f}; }
+const Sprite::Border& Sprite::GetBorder() const {
+  static const Border none;
+  return picture ? picture->border : none;
+}
+
+const std::shared_ptr<Texture>& Sprite::GetTexture() const {
+  if (!picture->texture) picture->Place();
+  return picture->texture;
+}
+
+Rect Sprite::Uv() const {
+  GetTexture();
+  if (!picture->page) return {{0, 0}, {1, 1}};
+  float side = Page::side;
+  return {Vec2{float(picture->x), float(picture->y)} / side, picture->size / side};
+}
+
+}  // namespace engine

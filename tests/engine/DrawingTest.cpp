@@ -1,0 +1,168 @@
+#include "engine/Drawing.h"
+
+#include <gtest/gtest.h>
+
+#include "TestApp.h"
+#include "engine/Canvas.h"
+#include "engine/Image.h"
+#include "engine/Material.h"
+#include "engine/Screen.h"
+#include "engine/SpriteRenderer.h"
+#include "engine/StageCamera.h"
+#include "engine/Window.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr uint32_t red = 0xff0000ff, green = 0x00ff00ff, blue = 0x0000ffff, white = 0xffffffff,
+                   black = 0x000000ff;
+
+std::string Png(int width, int height, std::vector<uint32_t> colors) {
+  Pixels pixels{width, height, {}};
+  for (uint32_t color : colors) {
+    for (int shift : {24, 16, 8, 0}) pixels.rgba.push_back(uint8_t(color >> shift));
+  }
+  return pixels.EncodePng();
+}
+
+// A screen of 200 x 200 pixels, which are also the units of its canvas.
+class DrawingTest : public testing::Test {
+ protected:
+  DrawingTest() { Screen::Set({200, 200}); }
+
+  void Show(const std::string& xml) {
+    Template::Parse("<Canvas reference=\"200 200\">" + xml + "</Canvas>", "test").Instantiate();
+    app.Frames(2);
+  }
+  void Expect(std::vector<std::pair<Vec2, uint32_t>> places) {
+    Pixels picture = Drawing::Picture();
+    for (auto [at, color] : places) {
+      const uint8_t* seen = picture.At(int(at.x), 199 - int(at.y));
+      for (int i = 0; i < 3; ++i) {
+        EXPECT_NEAR(seen[i], color >> (24 - 8 * i) & 255, 3)
+            << "part " << i << " at " << at.x << ", " << at.y;
+      }
+    }
+  }
+
+  Window window{"test", Window::Kind::Hidden};
+  TestApp app{
+      {{"Scenes/First.xml", "<Scene/>"},
+       {"Halves.png", Png(2, 1, {red, blue})},
+       {"Frame.png", Png(3, 3, {red, green, red, green, blue, green, red, green, red})},
+       {"Hole.png", Png(2, 1, {white, 0})},
+       {"Pictures.json", R"({"Frame": {"border": [1, 1, 1, 1]}})"},
+       {"Shaders/Swap.glsl", "uniform float Full; void main() { color = texture(stage, at).bgra * Full; }"}}};
+};
+
+TEST_F(DrawingTest, ShowsWhatTemplatesAskFor) {
+  struct {
+    const char* what;
+    const char* xml;
+    std::vector<std::pair<Vec2, uint32_t>> seen;
+  } cases[] = {
+      {"later ones cover earlier ones",
+       R"(<Image color="#ff0000" size="100 100"/><Image color="#00ff00" size="50 50"/>)",
+       {{{60, 100}, red}, {{100, 100}, green}, {{20, 100}, black}}},
+      {"groups are transparent together",
+       R"(<CanvasGroup alpha="0.5" anchor="fill"><CanvasGroup alpha="0.5" anchor="fill"><Image anchor="fill"/></CanvasGroup></CanvasGroup>)",
+       {{{100, 100}, 0x404040ff}}},
+      {"a mask cuts by its paddings, also inside another",
+       R"(<Mask size="100 100"><Mask size="200 20" padding="0 0 0 10"><Image size="200 200"/></Mask></Mask>)",
+       {{{100, 95}, white}, {{100, 105}, black}, {{55, 95}, white}, {{45, 95}, black}}},
+      {"a mask has round corners",
+       R"(<Mask size="100 100" radius="50"><Image size="200 200"/></Mask>)",
+       {{{100, 100}, white}, {{55, 100}, white}, {{55, 55}, black}}},
+      {"a picture masks",
+       R"(<Mask size="100 100" sprite="Hole"><Image size="200 200"/></Mask>)",
+       {{{60, 100}, white}, {{140, 100}, black}}},
+      {"a nine-slice keeps its border",
+       R"(<Image sprite="Frame" size="100 100" pixelsPerUnitMultiplier="0.1"/>)",
+       {{{52, 52}, red}, {{100, 52}, green}, {{100, 100}, blue}, {{148, 148}, red}}},
+      {"a nine-slice may be hollow",
+       R"(<Image sprite="Frame" size="100 100" pixelsPerUnitMultiplier="0.1" fillCenter="false"/>)",
+       {{{100, 52}, green}, {{100, 100}, black}}},
+      {"a picture keeps its shape",
+       R"(<Image sprite="Halves" size="100 100" keepAspect="true"/>)",
+       {{{55, 100}, red}, {{145, 100}, blue}, {{100, 130}, black}}},
+      {"a bar fills from its side",
+       R"(<Image size="100 100" fill="Left" fillAmount="0.25"/>)",
+       {{{60, 100}, white}, {{80, 100}, black}}},
+      {"a ring fills clockwise from the top",
+       R"(<Image size="100 100" fill="Clockwise" fillAmount="0.25"/>)",
+       {{{120, 120}, white}, {{120, 80}, black}, {{80, 120}, black}}},
+      {"two colours run into each other, the first on top",
+       R"(<Image size="200 200" color="#ff0000" gradient="#0000ff"/>)",
+       {{{100, 198}, red}, {{100, 1}, blue}, {{100, 100}, 0x800080ff}}},
+      {"grey keeps the light",
+       R"(<Image size="200 200" color="#00ff00" grey="1"/>)",
+       {{{100, 100}, 0x969696ff}}},
+  };
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.what);
+    Show(one.xml);
+    Expect(one.seen);
+    DestroyNow(Scenes::FindNode("Canvas"));
+  }
+  EXPECT_EQ(Log::Count(Log::Level::Error), 0);
+}
+
+// 8 units of height: one unit is 25 pixels.
+TEST_F(DrawingTest, StageLiesBelowTheCanvasesAndIsSeenThroughItsCamera) {
+  auto* camera = Node::Create("camera")->Add<StageCamera>();
+  auto add = [](const char* sprite, Vec2 at, Vec2 size, int order) {
+    auto* renderer = Node::Create(sprite)->Add<SpriteRenderer>();
+    renderer->SetSprite(Sprite::FromPath(sprite));
+    renderer->SetSize(size);
+    renderer->SetOrder(order);
+    renderer->node->SetLocalPosition(at);
+    return renderer;
+  };
+  auto* front = add("Halves", {0, 0}, {4, 4}, 2);
+  add("Frame", {0, 0}, {8, 8}, 1);
+  Show(R"(<Image color="#ffffff" size="20 20"/>)");
+  Expect({{{100, 100}, white}, {{60, 100}, red}, {{140, 100}, blue}, {{10, 10}, red}});
+
+  front->node->SetScale({-1, 1});
+  camera->node->SetLocalPosition({1, 0});
+  Expect({{{35, 100}, blue}, {{115, 100}, red}});
+  EXPECT_EQ(camera->WorldToScreen({1, 0}), (Vec2{100, 100}));
+  EXPECT_EQ(camera->ScreenToWorld({200, 100}), (Vec2{5, 0}));
+  EXPECT_EQ(camera->WorldToViewport({1, 4}), (Vec2{0.5f, 1}));
+
+  auto effect = Material::FromPath("Shaders/Swap");
+  effect->Set("Full", 1.f);
+  camera->SetEffect(effect);
+  Expect({{{35, 100}, red}, {{115, 100}, blue}, {{100, 100}, white}});
+  camera->SetEffect(nullptr);
+  Expect({{{35, 100}, blue}});
+}
+
+TEST_F(DrawingTest, NothingIsDrawnAgainUnlessItChanged) {
+  Show(R"(<Image name="one" size="20 20"/>)");
+  app.Frames(3);
+  EXPECT_FALSE(Node::changed);
+  Scenes::FindNode("one")->Get<Image>()->SetColor({1, 0, 0, 1});
+  EXPECT_TRUE(Node::changed);
+}
+
+TEST(SpriteTest, BytesFromOutsideAreCheckedBeforeTheyAreRead) {
+  TestApp app;
+  std::string good = Png(2, 1, {red, blue}), huge = good;
+  huge[16] = 0x7f;
+  struct {
+    std::string bytes;
+    bool isPicture;
+  } cases[] = {
+      {good, true}, {huge, false}, {good.substr(0, 20), false}, {"", false}, {"\xFF\xD8\xFF", false}};
+  for (const auto& one : cases) EXPECT_EQ(bool(Sprite::FromBytes("picture", one.bytes)), one.isPicture);
+
+  Sprite sprite = Sprite::FromBytes("picture", good);
+  EXPECT_EQ(sprite.Name(), "picture");
+  EXPECT_EQ(sprite.Size(), (Vec2{2, 1}));
+  EXPECT_EQ(Pixels::Decode(good).Resized(4, 2).rgba.size(), 32u);
+  EXPECT_FALSE(Sprite::FromPath("UI/Missing"));
+}
+
+}  // namespace

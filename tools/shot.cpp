@@ -1,0 +1,79 @@
+// Draws a scene or template to a PNG; tools/shot builds and runs it.
+
+#include <unistd.h>
+
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+#include <map>
+
+#include "core/GameConstants.h"
+#include "engine/App.h"
+#include "engine/Canvas.h"
+#include "engine/Drawing.h"
+#include "engine/Resources.h"
+#include "engine/Scenes.h"
+#include "engine/Screen.h"
+#include "engine/Template.h"
+#include "engine/Window.h"
+
+using namespace engine;
+
+namespace {
+
+void Show(const std::string& name) {
+  if (Resources::Find("Scenes/" + name, {".xml"})) {
+    Scenes::Load(name);
+    return;
+  }
+  Template::ShowSamples(true);
+  Template shown = Template::Find(name);
+  if (!shown) throw std::runtime_error("there is no scene or template " + name);
+  shown.Instantiate(Node::Create("Canvas")->Add<Canvas>()->node);
+}
+
+void Shoot(const std::string& name, const std::string& file, std::map<std::string, std::string>& options) {
+  int width = 1080, height = 1920;
+  std::sscanf(options["--screen"].c_str(), "%dx%d", &width, &height);
+  Screen::Set({float(width), float(height)});
+  if (!options["--language"].empty()) vym::GameConstants::SetLanguage(options["--language"]);
+  Show(name);
+  double seconds = std::stod(options["--after"]);
+  App::Frame(1 / 60.0);
+  for (int i = 0; i < int(seconds * 60); ++i) App::Frame(1 / 60.0);
+  std::ofstream(file, std::ios::binary) << Drawing::Picture().EncodePng();
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+  std::map<std::string, std::string> options{{"--screen", "1080x1920"}, {"--language", ""}, {"--after", "1"}};
+  if (count < 3 || count % 2 == 0) {
+    std::puts("shot SCENE-OR-TEMPLATE out.png [--screen 1080x1920] [--language Arabic] [--after SECONDS]");
+    return 2;
+  }
+  for (int i = 3; i < count; i += 2) options[words[i]] = words[i + 1];
+  auto data = std::filesystem::temp_directory_path() / ("talevora-shot-" + std::to_string(getpid()));
+  std::filesystem::create_directories(data);
+  int result = 0;
+  try {
+    Window window("shot", Window::Kind::Hidden);
+    App::Launch({.dataFolder = data.string(),
+                 .contentFolders = {TALEVORA_BUILT, TALEVORA_CONTENT "/resources"},
+                 .settingsFile = TALEVORA_CONTENT "/settings.json",
+                 .simulated = true,
+                 .wallMilliseconds = 1750000000000});
+    try {
+      Shoot(words[1], words[2], options);
+    } catch (const std::exception& failure) {
+      std::fprintf(stderr, "%s\n", failure.what());
+      result = 1;
+    }
+    App::End();
+  } catch (const std::exception& failure) {
+    std::fprintf(stderr, "%s\n", failure.what());
+    result = 1;
+  }
+  std::filesystem::remove_all(data);
+  return result;
+}
