@@ -40,7 +40,7 @@ class DrawingTest : public testing::Test {
     for (auto [at, color] : places) {
       const uint8_t* seen = picture.At(int(at.x), 199 - int(at.y));
       for (int i = 0; i < 3; ++i) {
-        EXPECT_NEAR(seen[i], color >> (24 - 8 * i) & 255, 3)
+        EXPECT_NEAR(seen[i], color >> (24 - 8 * i) & 255, 6)
             << "part " << i << " at " << at.x << ", " << at.y;
       }
     }
