@@ -2,6 +2,7 @@
 
 #include "engine/HasText.h"
 #include "engine/LayoutPart.h"
+#include "engine/Painter.h"
 #include "engine/TextLayout.h"
 #include "engine/Visual.h"
 
@@ -73,6 +74,24 @@ class Label : public Visual, public LayoutPart, public HasText {
   bool wrap = true, shorten = false, markup = true, bestFit = false;
   int visibleCharacters = -1;
   mutable TextLayout layout;
+
+  // What is drawn, as long as nothing of this changes.
+  struct Look {
+    int64_t layout = 0;
+    Affine place;  // in pixels of the window
+    float scale = 0;
+    Color color;
+    int visible = 0;
+    bool operator==(const Look&) const = default;
+  };
+  void Build(const Look& look);
+  Look built;
+  float lastScale = 0;
+  struct Part {
+    std::shared_ptr<Texture> texture;
+    std::vector<Vertex> corners;
+  };
+  std::vector<Part> parts;
 };
 
 }  // namespace engine

@@ -390,6 +390,7 @@ void TextLayout::Place(Vec2 nextBox) {
   BreakLines(box.x / fit);
   if (ellipsis) Shorten(box / fit);
 
+  ++version;
   glyphs.clear();
   Vec2 share = ShareOf(style.align);
   float top = box.y - (box.y - Height() * fit) * share.y;

@@ -50,6 +50,8 @@ class TextLayout {
   const std::vector<std::string>& Sprites() const { return sprites; }
   int LineCount() const { return int(lines.size()); }
   int FirstCharacterOfLine(int line) const;
+  // Another number whenever the glyphs have been placed anew.
+  int64_t Version() const { return version; }
   // The size that best fit has found.
   float Size() const { return style.size * fit; }
 
@@ -93,6 +95,7 @@ class TextLayout {
   TextStyle style;
   bool isRead = false, isPlaced = false, tornWord = false;
   Vec2 box;
+  int64_t version = 0;
   float fit = 1;  // all sizes times this
   std::vector<Look> looks;
   std::vector<Letter> letters;
