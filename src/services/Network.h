@@ -1,17 +1,15 @@
 #pragma once
 
-#include "engine/PerLaunch.h"
+#include "engine/Settings.h"
+#include "services/StandIn.h"
 
 namespace services {
 
 // Whether the device has a way to the network.
 class Network {
  public:
-  static bool Reachable() { return reachable; }
-  static void SetReachable(bool next) { reachable = next; }
-
- private:
-  static inline engine::PerLaunch<bool> reachable{true};
+  static bool Reachable() { return StandIn::Now("network") == Outcome::Success; }
+  static void SetReachable(bool next) { engine::Settings::Set("service.network", next ? "" : "fail"); }
 };
 
 }  // namespace services

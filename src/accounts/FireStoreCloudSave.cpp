@@ -1,0 +1,128 @@
+#include "accounts/FireStoreCloudSave.h"
+
+#include "engine/Log.h"
+
+using namespace engine;
+using services::CloudDocuments;
+
+namespace vym {
+
+static constexpr const char* collection = "userdata";
+
+static Json ToField(const GameSaveData::Value& value) {
+  return std::visit([](const auto& known) { return Json(known); }, value);
+}
+
+// None when a field cannot be understood: then nothing of the document is known.
+static SaveGame::Record FromFields(const Json& fields) {
+  auto record = std::make_shared<GameSaveData>();
+  bool isGood = Failure::Guard("reading the cloud document", [&] {
+    for (const auto& [key, field] : fields.items()) {
+      if (field.is_number_integer()) {
+        int value = 0;
+        FromJson(field, value);  // throws when it is out of range
+        record->Put(key, value);
+      } else if (field.is_number_float()) {
+        record->Put(key, field.get<float>());
+      } else {
+        record->Put(key, field.get<std::string>());
+      }
+    }
+  });
+  return isGood ? record : nullptr;
+}
+
+void FireStoreCloudSave::SetSaveAll(bool all) { saveAll = all ? lastRequest += 1 : 0; }
+
+void FireStoreCloudSave::Init(OnInitProgress onInit) {
+  status = State::INITIALIZED;
+  onInit(Type::FIRESTORE, status);
+}
+
+void FireStoreCloudSave::Save(Record record, OnSaveProgress onSave) {
+  FirestoreWriteCalls += 1;
+  KeepCopy(*record);
+  if (isWriting) {
+    waiting = record;
+  } else if (isKnown) {
+    Write(record);
+  }
+  onSave(Type::FIRESTORE);
+}
+
+void FireStoreCloudSave::Write(Record record) {
+  Sent sent{record, record->dirtyList.size(), record->deleteList.size(), saveAll};
+  ActionWith<Answer> done{this, &FireStoreCloudSave::OnWritten, id, sent};
+  Json fields = Json::object();
+  std::vector<std::string> deletions;
+  if (sent.wholeRequest) {
+    for (const auto& [key, value] : record->Values()) fields[key] = ToField(value);
+    isWriting = true;
+    return CloudDocuments::Set(collection, id, std::move(fields), done);
+  }
+  for (const auto* keys : {&record->dirtyList, &record->deleteList}) {
+    for (const std::string& key : *keys) {
+      if (const GameSaveData::Value* value = record->Find(key)) {
+        fields[key] = ToField(*value);
+      } else {
+        deletions.push_back(key);
+      }
+    }
+  }
+  if (fields.empty() && deletions.empty()) return;
+  isWriting = true;
+  CloudDocuments::Update(collection, id, std::move(fields), std::move(deletions), done);
+}
+
+void FireStoreCloudSave::OnWritten(std::string to, Sent sent, Answer answer) {
+  if (to != id) return;  // another player has signed in meanwhile
+  isWriting = false;
+  Record next = std::exchange(waiting, nullptr);
+  if (answer == Answer::Done) {
+    sent.record->ForgetChanges(sent.dirty, sent.deleted);
+    if (sent.wholeRequest && sent.wholeRequest == saveAll) SetSaveAll(false);
+    KeepCopy(next ? *next : *sent.record);
+  } else if (answer == Answer::NotThere) {
+    SetSaveAll(true);
+  }
+  if (next) Write(next);
+}
+
+void FireStoreCloudSave::Load(OnLoadProgress onLoad) {
+  SetSaveAll(true);
+  CloudDocuments::Read(collection, id, {this, &FireStoreCloudSave::OnRead, id, onLoad});
+}
+
+void FireStoreCloudSave::OnRead(std::string from, OnLoadProgress onLoad, Answer answer, Json fields) {
+  using enum DataFiles::Answer;
+  if (from != id) return;
+  Record record = answer == Answer::Done ? FromFields(fields) : nullptr;
+  isKnown = record || answer == Answer::NotThere;
+  if (record) SetSaveAll(false);
+  if (!isKnown) Log::Error("the progress in the cloud cannot be read; nothing is written there");
+  onLoad({record ? Found : isKnown ? NotThere : Failed, record});
+}
+
+void FireStoreCloudSave::Delete(ActionWith<bool> onDelete) {
+  DataFiles::Delete(CopyFile());
+  auto answered = [](ActionWith<bool> onDelete, Answer answer) { onDelete(answer == Answer::Done); };
+  CloudDocuments::Delete(collection, id, ActionWith<Answer>::Free(answered, onDelete));
+}
+
+void FireStoreCloudSave::UpdateConfig(const CloudSaveConfig& config) {
+  id = config.ID;
+  isKnown = isWriting = false;
+  waiting = nullptr;
+  SetSaveAll(true);
+}
+
+std::string FireStoreCloudSave::CopyFile() const { return "lastknown/" + FileOf(id); }
+
+void FireStoreCloudSave::KeepCopy(const GameSaveData& record) const {
+  if (FileOf(id).empty()) return;
+  DataFiles::Write(CopyFile(), [data = record] { return data.ToText(GameSaveData::Dirty::Told); });
+}
+
+SaveGame::Record FireStoreCloudSave::LastCopy() { return LoadedSave::FromFile(CopyFile()).data; }
+
+}  // namespace vym

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "accounts/SaveGame.h"
+#include "engine/PerLaunch.h"
+#include "services/CloudDocuments.h"
+
+namespace vym {
+
+// Keeps the progress of a signed-in player in their cloud document, one field for each key: all of it the
+// first time, then what has changed. One write is under way at a time; what comes meanwhile follows.
+//
+// Nothing is written before the document has been read, or is known not to exist. At every save this device
+// keeps a copy, with what the cloud has not heard of.
+class FireStoreCloudSave : public SaveGame {
+ public:
+  explicit FireStoreCloudSave(const std::string& id) : SaveGame(Type::FIRESTORE), id(id) { SetSaveAll(true); }
+  void Init(OnInitProgress onInit) override;
+  void Save(Record record, OnSaveProgress onSave) override;
+  void Load(OnLoadProgress onLoad) override;
+  void Delete(engine::ActionWith<bool> onDelete) override;
+  void UpdateConfig(const CloudSaveConfig& config) override;
+  Record LastCopy() override;
+
+  // The next save replaces the whole document.
+  static void SetSaveAll(bool all);
+  // Since the launch.
+  static inline engine::PerLaunch<int> FirestoreWriteCalls{0};
+
+ private:
+  using Answer = services::CloudDocuments::Answer;
+  struct Sent {
+    Record record;
+    size_t dirty, deleted;  // how much of its lists
+    int wholeRequest;       // 0 when only changes were sent
+  };
+  void Write(Record record);
+  void OnWritten(std::string to, Sent sent, Answer answer);
+  void OnRead(std::string from, OnLoadProgress onLoad, Answer answer, engine::Json fields);
+  void KeepCopy(const GameSaveData& record) const;
+  std::string CopyFile() const;
+
+  std::string id;
+  bool isKnown = false;  // whether there is a document, and what it holds
+  bool isWriting = false;
+  Record waiting;  // to be written next
+  // Counts the requests for a whole document; 0 while changes will do.
+  static inline engine::PerLaunch<int> saveAll{0}, lastRequest{0};
+};
+
+}  // namespace vym

@@ -1,0 +1,21 @@
+#include "accounts/SaveGame.h"
+
+#include <array>
+
+#include "engine/FieldText.h"
+
+using namespace engine;
+
+namespace vym {
+
+std::string SaveGame::FileOf(const std::string& id) {
+  static constexpr std::array ownFiles{"localgamedata", "gamesavedata", "preferences",
+                                       "settings",      "remotevalues", "accounts"};
+  std::string name = DataFiles::SafeName(id).value_or("");
+  if (std::ranges::find(ownFiles, LowerCase(name)) != ownFiles.end()) {
+    name = fmt::format("%{:02X}{}", uint8_t(name[0]), name.substr(1));
+  }
+  return name.empty() ? "" : name + ".json";
+}
+
+}  // namespace vym

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/Action.h"
+#include "engine/Record.h"
+
+namespace services {
+
+// The publisher's document store: documents with fields, in collections. Whoever is signed in reaches the
+// documents under their own id and no others. Here each document is a file of the folder "cloud".
+class CloudDocuments {
+ public:
+  enum class Answer { Done, NotThere, Failed };
+  using Answered = engine::ActionWith<Answer>;
+
+  // Replaces all fields; makes the document when there is none.
+  static void Set(const std::string& collection, const std::string& id, engine::Json fields, Answered done);
+  // Changes these fields of a document that exists.
+  static void Update(const std::string& collection, const std::string& id, engine::Json fields,
+                     std::vector<std::string> deletions, Answered done);
+  static void Read(const std::string& collection, const std::string& id,
+                   engine::ActionWith<Answer, engine::Json> done);
+  static void Delete(const std::string& collection, const std::string& id, Answered done);
+};
+
+}  // namespace services

@@ -1,0 +1,107 @@
+#include "services/GameServices.h"
+
+#include "engine/DataFiles.h"
+#include "engine/Log.h"
+#include "engine/PerLaunch.h"
+#include "engine/Record.h"
+#include "engine/Settings.h"
+#include "services/Identifier.h"
+
+using namespace engine;
+
+namespace services {
+
+namespace {
+constexpr const char* fileName = "games/player.json";
+
+struct Player {
+  bool signedIn = false;
+  std::vector<std::string> achievements;
+  RECORD(signedIn, achievements)
+};
+
+struct SavedGame {
+  std::string description, text;
+  double secondsPlayed = 0;
+  RECORD(description, secondsPlayed, text)
+};
+
+Player ReadPlayer() { return ParseRecord<Player>(DataFiles::Read(fileName).text).value_or(Player()); }
+void Keep(const Player& player) { DataFiles::Write(fileName, WriteRecord(player)); }
+
+std::string FileOf(const std::string& savedGame) {
+  return "games/" + DataFiles::SafeName(savedGame).value_or("unnamed") + ".json";
+}
+
+// Does the work when the player is signed in and the service answers well.
+template <class Work>
+void Ask(Work work) {
+  StandIn::Answer("games", [work](Outcome outcome) {
+    work(outcome == Outcome::Success && !GameServices::IsSignedIn() ? Outcome::Failed : outcome);
+  });
+}
+}  // namespace
+
+bool GameServices::IsSignedIn() { return Settings::Flag("gamesSignedIn") || ReadPlayer().signedIn; }
+
+void GameServices::SignInSilently(Answered done) { Ask(done); }
+
+void GameServices::SignIn(Answered done) {
+  StandIn::Answer("games", [done](Outcome outcome) {
+    Player player = ReadPlayer();
+    player.signedIn = outcome == Outcome::Success;
+    Keep(player);
+    done(outcome);
+  });
+}
+
+void GameServices::RequestServerAccess(ActionWith<std::string> done) {
+  Ask([done](Outcome outcome) { done(outcome == Outcome::Success ? NewIdentifier() : ""); });
+}
+
+void GameServices::ShowAchievements() {
+  Log::Info("Achievements: {}", fmt::join(ReadPlayer().achievements, ", "));
+}
+
+void GameServices::UnlockAchievement(const std::string& id, ActionWith<bool> done) {
+  Ask([id, done](Outcome outcome) {
+    Player player = ReadPlayer();
+    bool isNew = std::ranges::find(player.achievements, id) == player.achievements.end();
+    if (outcome == Outcome::Success && isNew) {
+      player.achievements.push_back(id);
+      Keep(player);
+    }
+    done(outcome == Outcome::Success);
+  });
+}
+
+void GameServices::ReadSavedGame(const std::string& name,
+                                 ActionWith<Outcome, std::optional<std::string>> done) {
+  Ask([name, done](Outcome outcome) {
+    if (outcome != Outcome::Success) return done(outcome, std::nullopt);
+    auto file = DataFiles::Read(FileOf(name));
+    auto game = ParseRecord<SavedGame>(file.text);
+    bool isUnreadable = file.answer != DataFiles::Answer::NotThere && !game;
+    done(isUnreadable ? Outcome::Failed : Outcome::Success, game ? std::optional(game->text) : std::nullopt);
+  });
+}
+
+void GameServices::WriteSavedGame(const std::string& name, std::function<std::string()> makeText,
+                                  const std::string& description, double secondsPlayed) {
+  Ask([=](Outcome outcome) {
+    if (outcome != Outcome::Success) return;
+    DataFiles::Write(FileOf(name), [=] {
+      return WriteRecord(
+          SavedGame{.description = description, .text = makeText(), .secondsPlayed = secondsPlayed});
+    });
+  });
+}
+
+void GameServices::DeleteSavedGame(const std::string& name, Answered done) {
+  Ask([name, done](Outcome outcome) {
+    if (outcome == Outcome::Success) DataFiles::Delete(FileOf(name));
+    done(outcome);
+  });
+}
+
+}  // namespace services

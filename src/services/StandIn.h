@@ -1,0 +1,22 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace services {
+
+enum class Outcome { Success, Failed, Cancelled };
+
+// The world outside, as it is on this machine: each service does its job here, or says that it cannot. The
+// setting "service.NAME" tells how well, in any of these words:
+//   fail, cancel (somebody changes their mind), never, and the seconds until the answer, "fail 60".
+// The names: backend, cloud, signin, google.com, facebook.com, games, push, network, time, remote.
+class StandIn {
+ public:
+  // How a request of now would end.
+  static Outcome Now(const std::string& service);
+  // Does the work when the answer is due, in the next frame at the earliest.
+  static void Answer(const std::string& service, std::function<void(Outcome)> work);
+};
+
+}  // namespace services
