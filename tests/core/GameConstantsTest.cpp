@@ -215,8 +215,10 @@ TEST_F(GameConstantsTest, RecordsKeepWhatWasUnlocked) {
 TEST_F(GameConstantsTest, AnotherAccountsSaveIsNotOverwrittenWithTheFormerOne) {
   G::UnlockDialogue(12, 3, 2);
   G::AddToFavourite(4);
-  In(Store::Synced).SetString("S12_dialogueData", R"({"data":[{"id":[8],"l":5}]})");
-  In(Store::Synced).SetString("favourite_stories", "20");
+  auto other = std::make_shared<vym::GameSaveData>();
+  other->Put("S12_dialogueData", R"({"data":[{"id":[8],"l":5}]})");
+  other->Put("favourite_stories", "20");
+  GameManager::progressionData->gameSaveData = other;
   G::UnlockDialogue(12, 5, 9);
   G::AddToFavourite(12);
   EXPECT_EQ(Synced("S12_dialogueData"), R"({"data":[{"id":[8,9],"l":5}]})");
