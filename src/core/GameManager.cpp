@@ -1,8 +1,19 @@
 #include "core/GameManager.h"
 
+#include "accounts/SaveGameManager.h"
 #include "core/GameConstants.h"
+#include "core/StoreConstants.h"
+#include "core/VymFireBaseHelper.h"
+#include "core/VymFirebaseInitialize.h"
 #include "engine/Describe.h"
+#include "engine/Letters.h"
+#include "engine/Log.h"
+#include "engine/Preferences.h"
 #include "engine/Scenes.h"
+#include "remote/DynamicConstants.h"
+#include "remote/OfferOrder.h"
+#include "services/Device.h"
+#include "ui/PopupManager.h"
 
 using namespace engine;
 
@@ -15,6 +26,83 @@ void GameManager::Created() {
   if (*instance) return Destroy(node);
   instance = this;
   Scenes::Survive(node);
+  Scenes::OnActiveChanged->Add({this, &GameManager::onActiveSceneChanged});
+  VymFirebaseInitialize::OnPreGameInitComplete->Add({this, &GameManager::InitGame});
+}
+
+void GameManager::Started() {
+  serverTimeManager = node->Add<ServerTimeManager>();
+  (*serverTimeManager)->Init();
+}
+
+void GameManager::EachFrame() {
+  if (*serverTimeManager) (*serverTimeManager)->DoUpdate();
+}
+
+void GameManager::FocusChanged(bool focused) {
+  if (*serverTimeManager) (*serverTimeManager)->OnApplicationFocus(focused);
+}
+
+void GameManager::PauseChanged(bool paused) {
+  if (*serverTimeManager) (*serverTimeManager)->OnApplicationPause(paused);
+}
+
+// The session begins, in this order.
+void GameManager::InitGame() {
+  VymFirebaseInitialize::OnPreGameInitComplete->Remove({this, &GameManager::InitGame});
+  GameInitialized = true;
+  TraySlotRotation::ResetIndicesOnLaunch();
+  After(5, {this, &GameManager::StartRewardSystem});
+  AwardInitialCurrency();
+  StartLiveOps();
+  Every(3, 1, {this, &GameManager::CheckInternet});
+  VerifyContinueCategory();
+}
+
+void GameManager::AwardInitialCurrency() {
+  VymPrefs& progress = *progressionData;
+  if (!progress.HasKey("isFirstTimeCoins")) {
+    progress.SetInt("isFirstTimeCoins", 1);
+    int coins = DynamicConstants::gameStartCoinsAwarded, moves = DynamicConstants::gameStartMovesAwarded;
+    int diamonds = DynamicConstants::gameStartDiamondsAwarded;
+    StoreConstants::totalCoins = coins;
+    StoreConstants::earnedCoins = coins;
+    StoreConstants::totalMoves = moves;
+    StoreConstants::totalDiamonds = diamonds;
+    VymFireBaseHelper::LogFireBaseEvent(
+        "ftue_gamestart_currency_rewards",
+        {{"count_diamonds", diamonds}, {"count_coins", coins}, {"count_moves", moves}});
+  }
+  StoreConstants::BeginSession();
+}
+
+void GameManager::StartRewardSystem() {
+  rewardSystem = std::make_unique<RewardSystem>();
+  for (const RewardCollectionData& collection : DynamicConstants::rewardCollection().RewardCollectionSets) {
+    if (collection.RewardCollectionType != RewardSystem::RewardModuleType::CHAPTER_COMPLETE) continue;
+    auto module = std::make_shared<ChapterComepleteModule>();
+    module->Init(this, collection);
+    rewardSystem->AddModule(collection.key, module);
+  }
+}
+
+void GameManager::StartLiveOps() {
+  liveOpsManager = node->Add<LiveOpsManager>();
+  (*liveOpsManager)->Init();
+}
+
+void GameManager::CheckInternet() {
+  if (GameConstants::NetAvailable()) {
+    NoInternetSince = DateTime::Max();
+  } else if (NoInternetSince == DateTime::Max()) {
+    NoInternetSince = DateTime::Now();
+  }
+}
+
+// The store lies above the screen that it was opened from, and leaves its popups alone.
+void GameManager::onActiveSceneChanged(std::string current, std::string next) {
+  if ((next.empty() ? current : next) != "Store") PopupManager::Instance().CloseAllPopups();
+  scenesLoadedOrder.push_back(next);
 }
 
 void GameManager::Save(bool remote) {
@@ -27,6 +115,67 @@ void GameManager::VerifyContinueCategory() {
   StoryIds playing = GameConstants::ContinuePlayingList;
   std::erase_if(playing, [&](int story) { return std::ranges::find(available, story) == available.end(); });
   GameConstants::ContinuePlayingList = playing;
+}
+
+void GameManager::SetUserId(const std::string& userID) {
+  GameConstants::FirebaseUserID = userID;
+  Log::Info("My user ID {}", userID);
+  Preferences::SetString("user_id", userID);
+  Preferences::Flush();
+}
+
+std::vector<SocialManager::Type> GameManager::GetFirebasePlatforms() {
+  return {SocialManager::Type::F_GOOGLE, SocialManager::Type::F_FACEBOOK};
+}
+
+SocialManager::Type GameManager::GetFirebaseLoggedInPlatform() {
+  for (auto platform : GetFirebasePlatforms()) {
+    if (SocialManager::Instance().IsLoggedIn(platform)) return platform;
+  }
+  return SocialManager::Type::NONE;
+}
+
+std::string GameManager::GetCurrentLanguage() {
+  if (GameConstants::currentLanguage.Exists()) return GameConstants::currentLanguage;
+  static const std::map<std::string, std::string> ownNames{
+      {"fi", "Finnish"}, {"fil", "Filipino"}, {"ms", "Malay"}, {"kk", "Kazak"}, {"zu", "Isizulu"}};
+  std::string locale = Letters::Lower(services::Device::Locale());
+  auto own = ownNames.find(locale.substr(0, locale.find_first_of("_-")));
+  return own == ownNames.end() ? services::Device::Language() : own->second;
+}
+
+void GameManager::InitNativeLogin() {
+  SocialManager& accounts = SocialManager::Instance();
+  accounts.OnSocialStateChange.Add({this, &GameManager::OnGPGSLoginResult});
+  accounts.Init(SocialManager::Type::GPGS);
+  accounts.Login(SocialManager::Type::GPGS);
+}
+
+void GameManager::OnGPGSLoginResult(SocialManager::Type platform, SocialManager::SocialState state,
+                                    SocialManager::SocialProcessResult) {
+  if (platform != SocialManager::Type::GPGS) return;
+  SocialManager::Instance().OnSocialStateChange.Remove({this, &GameManager::OnGPGSLoginResult});
+  if (state != SocialManager::SocialState::VERIFIED) return;
+  SaveGameManager::OnSaveGameInitEvent->Add({this, &GameManager::OnInitNativeCloud});
+  SaveGameManager::Instance().Init({.ID = "TalevoraSaveGame", .type = CloudSaveConfig::Type::GPGS});
+}
+
+void GameManager::OnInitNativeCloud(CloudSaveConfig::Type type, RemoteProcess::State state) {
+  if (type != CloudSaveConfig::Type::GPGS) return;
+  SaveGameManager::OnSaveGameInitEvent->Remove({this, &GameManager::OnInitNativeCloud});
+  if (state == RemoteProcess::State::INITIALIZED && GameConstants::sessionCount == 1) {
+    SaveGameManager::Instance().Load({this, &GameManager::OnLoadUserNativeData}, type);
+  } else {
+    NativeCloudLoadSettled = true;
+  }
+}
+
+void GameManager::OnLoadUserNativeData(LoadedSave loaded) {
+  if (loaded.data && !loaded.data->Values().empty()) {
+    progressionData->UpdateData(loaded.data);
+    Save(true);
+  }
+  NativeCloudLoadSettled = true;
 }
 
 }  // namespace vym

@@ -1,0 +1,27 @@
+#include "accounts/UserInfo.h"
+
+#include "engine/DataFiles.h"
+#include "engine/Image.h"
+#include "engine/WebRequest.h"
+
+using namespace engine;
+
+namespace vym {
+
+static constexpr int64_t largestPicture = 4'000'000;  // bytes
+
+Task UserInfo::SetProfilePic(UserInfo user, Ref<Image> image) {
+  co_await NextFrame();
+  std::string file = "profilephoto_" + DataFiles::SafeName(user.id).value_or("");
+  Sprite picture = Sprite::FromBytes(file, DataFiles::Read(file).text);
+  bool isSafe = user.profilePicURL.starts_with("https://");
+  if (!picture && isSafe) {
+    WebRequest request = WebRequest::Get(user.profilePicURL).SetSizeLimit(largestPicture);
+    co_await request;
+    if (request.IsGood()) picture = Sprite::FromBytes(file, request.Bytes());
+    if (picture) DataFiles::Write(file, request.Bytes());
+  }
+  if (picture && image) image->SetSprite(picture);
+}
+
+}  // namespace vym

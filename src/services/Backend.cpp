@@ -1,0 +1,31 @@
+#include "services/Backend.h"
+
+#include "engine/Preferences.h"
+#include "services/Identifier.h"
+#include "services/Network.h"
+
+using namespace engine;
+
+namespace services {
+
+void Backend::CheckDependencies(ActionWith<std::string> done) {
+  StandIn::Answer("backend", [done](Outcome outcome) {
+    done(outcome == Outcome::Success ? "available" : "unavailable");
+  });
+}
+
+void Backend::InstallationId(ActionWith<std::string> done) {
+  StandIn::Answer("backend", [done](Outcome outcome) {
+    if (outcome != Outcome::Success) return done("");
+    if (!Preferences::HasKey("installation_id")) Preferences::SetString("installation_id", NewIdentifier());
+    done(Preferences::GetString("installation_id"));
+  });
+}
+
+void Backend::InstallationToken(ActionWith<std::string> done) {
+  StandIn::Answer("backend", [done](Outcome outcome) {
+    done(outcome == Outcome::Success && Network::Reachable() ? NewIdentifier() : "");
+  });
+}
+
+}  // namespace services

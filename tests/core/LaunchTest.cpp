@@ -1,0 +1,132 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "core/GameConstants.h"
+#include "core/GameManager.h"
+#include "core/StoreConstants.h"
+#include "core/VymFirebaseInitialize.h"
+#include "engine/DataFiles.h"
+#include "engine/Preferences.h"
+#include "engine/Settings.h"
+#include "engine/TestApp.h"
+#include "services/Analytics.h"
+
+using namespace engine;
+using namespace vym;
+using services::Analytics;
+
+// The game from its start, in the order in which a player's device sees it.
+class LaunchTest : public testing::Test {
+ protected:
+  LaunchTest()
+      : app({{"Scenes/First.xml",
+              "<Scene><UIManager/><GameManager/><VymFirebaseInitialize/><VymRemoteConfigHelper/></Scene>"}}) {
+  }
+
+  void Relaunch(const std::string& cloud = "") {
+    app.End();
+    app.Launch();
+    Settings::Set("service.cloud", cloud);
+    app.Run(1);
+  }
+  static int Grants() {
+    return int(std::ranges::count(*Analytics::events, "ftue_gamestart_currency_rewards",
+                                  &services::AnalyticsEvent::name));
+  }
+  std::string File(const std::string& name) const {
+    std::ifstream file(app.folder / name);
+    return {std::istreambuf_iterator<char>(file), {}};
+  }
+  // A signed-in player who has 12,000 coins in the cloud.
+  std::string SignIn() {
+    app.Run(1);
+    auto& accounts = SocialManager::Instance();
+    accounts.Login(SocialManager::Type::F_GOOGLE);
+    app.Run(0.1);
+    std::string id = accounts.GetUserInfo(SocialManager::Type::F_GOOGLE)->id;
+    document = "cloud/userdata/" + id + ".json";
+    DataFiles::Write(document, R"({"totalCoins":12000,"isFirstTimeCoins":1,"keysoptmized":1})");
+    return id;
+  }
+
+  TestApp app;
+  std::string document;
+};
+
+TEST_F(LaunchTest, TheFirstOneGrantsAndTheNextOnesRemember) {
+  app.Run(1);
+  ASSERT_TRUE(GameManager::GameInitialized);
+  EXPECT_EQ(StoreConstants::totalCoins, 750);
+  EXPECT_EQ(StoreConstants::totalMoves, 20);
+  EXPECT_EQ(StoreConstants::totalDiamonds, 5);
+  EXPECT_EQ(Grants(), 1);
+  StoreConstants::totalCoins = 700;
+  GameConstants::PlayerName.Of(3) = "50%+1";
+  GameManager::Save(true);
+  std::string id = GameConstants::FirebaseUserID;
+
+  Relaunch();
+  EXPECT_EQ(*GameConstants::FirebaseUserID, id);
+  EXPECT_EQ(Grants(), 0);
+  EXPECT_EQ(StoreConstants::totalCoins, 700);
+  EXPECT_EQ(StoreConstants::LocalEarnedCoins, 750);
+  EXPECT_EQ(*GameConstants::PlayerName.Of(3), "50%+1");
+
+  GameManager::Save(true);
+  StoreConstants::totalCoins = 600;
+  GameManager::Save(true);
+  app.End();
+  for (const char* damage : {"", "{\"keys\":[\"a", "\x01\xff"}) {
+    std::ofstream(app.folder / (id + ".json")) << damage;
+    app.Launch();
+    app.Run(1);
+    EXPECT_EQ(Grants(), 0) << damage;
+    EXPECT_GE(StoreConstants::totalCoins, 600) << damage;
+    GameManager::Save(true);
+    StoreConstants::totalCoins = StoreConstants::totalCoins + 1;
+    GameManager::Save(true);
+    app.End();
+  }
+  app.Launch();
+}
+
+TEST_F(LaunchTest, ACloudThatCannotBeReadIsNotWrittenTo) {
+  SignIn();
+  for (const char* cloud : {"fail", "60", "never"}) {
+    DataFiles::Flush();
+    std::string before = File(document);
+    Relaunch(cloud);
+    app.Run(12);
+    ASSERT_TRUE(GameManager::GameInitialized) << cloud;
+    GameManager::Save(true);
+    app.Run(5);
+    DataFiles::Flush();
+    EXPECT_EQ(File(document), before) << cloud;
+  }
+  // Once it answers, the start from nothing gives way to the real progress.
+  Settings::Set("service.cloud", "");
+  Relaunch();
+  EXPECT_EQ(StoreConstants::totalCoins, 12000);
+}
+
+TEST_F(LaunchTest, WhatWasPlayedOfflineReachesTheCloudLater) {
+  SignIn();
+  Relaunch();
+  ASSERT_EQ(StoreConstants::totalCoins, 12000);
+  GameManager::Save(true);
+  app.Run(0.5);
+  Settings::Set("service.cloud", "fail");
+  StoreConstants::totalCoins = 11000;
+  GameManager::Save(true);
+  app.Run(0.5);
+
+  Relaunch("fail");
+  EXPECT_EQ(StoreConstants::totalCoins, 11000);
+  Relaunch();
+  EXPECT_EQ(StoreConstants::totalCoins, 11000);
+  GameManager::Save(true);
+  app.Run(0.5);
+  DataFiles::Flush();
+  EXPECT_NE(File(document).find("\"totalCoins\":11000"), std::string::npos) << File(document);
+}
