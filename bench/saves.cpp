@@ -1,0 +1,28 @@
+#include <benchmark/benchmark.h>
+
+#include "core/GameSaveData.h"
+
+using vym::GameSaveData;
+
+namespace {
+GameSaveData Large() {
+  GameSaveData data;
+  for (int i = 0; i < 5000; ++i)
+    data.Put("S" + std::to_string(i) + "_levelprogress", "{\"unlock\":12,\"play\":3}");
+  return data;
+}
+
+// All that the main thread does for a save of 5,000 keys.
+void Copy(benchmark::State& state) {
+  GameSaveData data = Large();
+  for (auto _ : state) benchmark::DoNotOptimize(GameSaveData(data));
+}
+BENCHMARK(Copy)->Unit(benchmark::kMicrosecond);
+
+// At most 5 ms, on the writing thread.
+void ToText(benchmark::State& state) {
+  GameSaveData data = Large();
+  for (auto _ : state) benchmark::DoNotOptimize(data.ToText());
+}
+BENCHMARK(ToText)->Unit(benchmark::kMicrosecond);
+}  // namespace

@@ -1,0 +1,61 @@
+#include "accounts/SocialManager.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/Settings.h"
+#include "engine/TestApp.h"
+
+using namespace engine;
+using namespace vym;
+using Type = SocialManager::Type;
+
+static std::vector<std::string> heard;
+
+static SocialManager& Listen() {
+  SocialManager& accounts = SocialManager::Instance();
+  accounts.OnSocialStateChange.Add(
+      ActionWith<Type, SocialManager::SocialState, SocialManager::SocialProcessResult>::Free(
+          [](Type type, SocialManager::SocialState state, SocialManager::SocialProcessResult result) {
+            heard.push_back(fmt::format("{} {} {}", int(type), int(state), int(result)));
+          }));
+  heard.clear();
+  return accounts;
+}
+using Heard = std::vector<std::string>;
+
+TEST(SocialManager, WhoSignedInIsStillThereNextTime) {
+  TestApp app;
+  SocialManager& accounts = Listen();
+  accounts.Init(Type::F_GOOGLE);
+  accounts.Login(Type::F_GOOGLE);
+  app.Run(0.1);
+  EXPECT_EQ(heard, Heard{"5 1 1"});
+  std::string id = accounts.GetUserInfo(Type::F_GOOGLE)->id;
+
+  app.End();
+  app.Launch();
+  Listen().Init(Type::F_GOOGLE);
+  EXPECT_EQ(heard, Heard{"5 1 1"}) << "told within the call";
+  EXPECT_EQ(SocialManager::Instance().GetUserInfo(Type::F_GOOGLE)->id, id);
+  SocialManager::Instance().Logout(Type::F_GOOGLE);
+  EXPECT_FALSE(SocialManager::Instance().IsLoggedIn(Type::F_GOOGLE));
+}
+
+TEST(SocialManager, ASignInThatLeadsNowhereEnds) {
+  TestApp app;
+  SocialManager& accounts = Listen();
+  accounts.Init(Type::F_FACEBOOK);
+  Settings::Set("service.facebook.com", "never");
+  accounts.Login(Type::F_FACEBOOK);
+  App::SetFocus(false);
+  app.Run(30);
+  EXPECT_EQ(heard, Heard()) << "the player is elsewhere";
+  App::SetFocus(true);
+  app.Run(17);
+  EXPECT_EQ(heard, Heard{"7 0 3"});
+
+  Settings::Set("service.facebook.com", "cancel");
+  accounts.Login(Type::F_FACEBOOK);
+  app.Run(0.1);
+  EXPECT_EQ(heard.back(), "7 0 2");
+}
