@@ -2,7 +2,9 @@
 
 #include "analytics/ChapterStartEvents.h"
 #include "analytics/EventContext.h"
+#include "analytics/LaunchEvents.h"
 #include "analytics/NetworkEvents.h"
+#include "analytics/StoryNoticeEvents.h"
 #include "analytics/StoryReleaseEvents.h"
 
 namespace vym {
@@ -11,7 +13,9 @@ namespace vym {
 // events is a class of its own; callers find them all here.
 class VymFirebaseConstants : public EventContext,
                              public ChapterStartEvents,
+                             public LaunchEvents,
                              public NetworkEvents,
+                             public StoryNoticeEvents,
                              public StoryReleaseEvents {};
 
 }  // namespace vym

@@ -84,7 +84,7 @@ T ReadField(std::string_view text) {
     // Numbers and names stand between commas; texts that hold commas are written as a JSON list.
     T list;
     if (text.starts_with('[')) {
-      if constexpr (requires(T& value) { FromJson(Json(), value); }) {
+      if constexpr (!HasPath<typename T::value_type>) {
         FromJson(Json::parse(text), list);
         return list;
       }

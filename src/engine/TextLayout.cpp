@@ -281,6 +281,7 @@ void TextLayout::BreakLines(float width) {
   lines.clear();
   tornWord = false;
   if (letters.empty()) return;
+  if (style.lineSpacing < 0) return BreakLinesFromEnd(width);
   auto end = [this](size_t from, size_t to) { Measure(lines.emplace_back(Line{from, to})); };
   size_t start = 0, chance = 0;
   float x = 0;
@@ -307,6 +308,38 @@ void TextLayout::BreakLines(float width) {
     x += letter.width;
   }
   end(start, letters.size());
+}
+
+// Lines that stand upwards are read from the end of the text: that is where the first full one is.
+void TextLayout::BreakLinesFromEnd(float width) {
+  size_t end = letters.size(), chance = end;
+  float x = 0;
+  auto begin = [&](size_t at, size_t next) {
+    Measure(lines.emplace_back(Line{at, end}));
+    end = chance = next;
+    x = 0;
+  };
+  for (size_t i = letters.size(); i-- > 0;) {
+    const Letter& letter = letters[i];
+    if (letter.endsLine) {
+      begin(i + 1, i);
+      continue;
+    }
+    if (letter.blank && x == 0) continue;
+    if (style.wrap && !letter.blank && x > 0 && x + letter.width > width + Tolerance) {
+      if (chance == end) {
+        chance = i + 1;
+        tornWord = true;
+      }
+      i = chance;
+      begin(chance, chance);
+      continue;
+    }
+    x += letter.width;
+    if (letter.mayBreak) chance = i;
+  }
+  begin(0, 0);
+  std::ranges::reverse(lines);
 }
 
 float TextLayout::Height() const {

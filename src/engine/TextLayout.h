@@ -85,6 +85,7 @@ class TextLayout {
   void ShapeAll(const Source& source);
   void ShapeRun(const Source& source, size_t from, size_t to, Typeface* typeface);
   void BreakLines(float width);
+  void BreakLinesFromEnd(float width);
   void Measure(Line& line) const;
   float Height() const;
   bool Fits(Vec2 box, float size);

@@ -46,4 +46,30 @@ std::string StoryConfig::GetBuildType() const {
   return underTest ? "qc" : "live";
 }
 
+// The first of these pictures that there is.
+static Sprite FirstPicture(const std::vector<std::string>& own, int part, const std::string& shipped,
+                           const std::string& otherwise) {
+  if (!own.empty())
+    return part >= 1 && size_t(part) <= own.size() ? Sprite::FromPath(own[size_t(part) - 1]) : Sprite();
+  Sprite found = Sprite::FromPath(shipped);
+  return found ? found : Sprite::FromPath(otherwise);
+}
+
+Sprite StoryConfig::GetThumbnail() const {
+  const std::string& own = persistantStoryConfig->thumbnail;
+  return Sprite::FromPath(own.empty() ? "StoryIcons/Thumbs/Default" : own);
+}
+
+Sprite StoryConfig::GetBanner(int part) const {
+  return FirstPicture(persistantStoryConfig->banners, part,
+                      fmt::format("StoryIcons/Banners/StoryBanner{}-{}", GetStoryID(), part),
+                      "StoryIcons/Banners/Default");
+}
+
+Sprite StoryConfig::GetIntroImage(int part) const {
+  return FirstPicture(persistantStoryConfig->introImages, part,
+                      fmt::format("StoryIcons/Intro/Story{}-{}", GetStoryID(), part),
+                      "StoryIcons/Intro/Default");
+}
+
 }  // namespace vym

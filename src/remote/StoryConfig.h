@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/Sprite.h"
 #include "remote/PersistantStoryConfig.h"
 
 namespace vym {
@@ -63,6 +64,11 @@ class StoryConfig {
   const std::vector<std::string>& GetLanguagesAvailable() const { return persistantStoryConfig->languages; }
   bool IsLanguageAvailable(const std::string& language, bool isCode = false) const;
   const std::string& GetLocalizationAsset() const { return persistantStoryConfig->localization; }
+
+  // Pictures, each the default one until the story has its own. Parts count from 1.
+  engine::Sprite GetThumbnail() const;
+  engine::Sprite GetBanner(int part) const;
+  engine::Sprite GetIntroImage(int part) const;
 
   // Content that is downloaded.
   bool IsDownloadable() const { return persistantStoryConfig->cloud; }

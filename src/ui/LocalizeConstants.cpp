@@ -2,7 +2,10 @@
 
 #include "browse/ChapterListConstants.h"
 #include "core/GameConstants.h"
+#include "engine/FieldText.h"
+#include "engine/Label.h"
 #include "engine/Letters.h"
+#include "engine/Node.h"
 #include "engine/Shaping.h"
 #include "ui/TextLocalization.h"
 
@@ -83,6 +86,30 @@ bool LocalizeConstants::ContainsArabic(std::string_view value) {
 
 bool LocalizeConstants::ShouldApplyArabicLayout(std::string_view value) {
   return GameConstants::currentLanguage == "Arabic" && ContainsArabic(value);
+}
+
+void LocalizeConstants::ApplyArabicDescriptionLayout(Label* label, const std::string& value) {
+  if (label && ShouldApplyArabicLayout(value)) label->SetLineSpacing(-1);
+}
+
+bool LocalizeConstants::isSentenceOverFlow(Label* label, const std::string& reversedString,
+                                           const std::string& nextword) {
+  label->SetText(reversedString + " " + nextword);
+  return label->PreferredWidth() > label->node->Size().x;
+}
+
+std::string LocalizeConstants::fixArabicSentenceWrap(Label* label, const std::string& value) {
+  std::string result, line;
+  std::vector<std::string> words = SplitList(value, ' ');
+  for (size_t i = words.size(); i-- > 0;) {
+    if (isSentenceOverFlow(label, line, words[i])) {
+      result = "\n" + result;
+      line.clear();
+    }
+    line += " " + words[i];
+    result = words[i] + " " + result;
+  }
+  return result;
 }
 
 std::string LocalizeConstants::ChapterLocalized() {

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+namespace vym {
+
+// From the app's start to the home screen.
+class LaunchEvents {
+ public:
+  static void TrackUserEvent(const std::string& user);  // "new_user", "returning_user", "updated_user"
+  static void TriggerExitpopupEvents(const std::string& action, const std::string& button_name = "");
+};
+
+}  // namespace vym

@@ -1,0 +1,43 @@
+#include "analytics/StoryNoticeEvents.h"
+
+#include "analytics/EventContext.h"
+#include "core/GameConstants.h"
+#include "core/VymFireBaseHelper.h"
+
+namespace vym {
+
+using G = GameConstants;
+
+void StoryNoticeEvents::StoryLandingPopupEvents(const std::string& action, const std::string& button_name) {
+  VymFireBaseHelper::LogFireBaseEvent("display_story_landing_page",
+                                      {{"content_name", EventContext::StoryPartName()},
+                                       {"level", G::currentChapterNumber},
+                                       {"source", *G::featureSource},
+                                       {"button_name", button_name, Optional},
+                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                       {"action", action}});
+}
+
+void StoryNoticeEvents::DisaplayIncompletePart(const std::string& action, const std::string& button_name,
+                                               const std::string& source) {
+  VymFireBaseHelper::LogFireBaseEvent("display_incomplete_part_2",
+                                      {{"content_name", EventContext::StoryPartName()},
+                                       {"level", G::LastActiveCombinedChapter},
+                                       {"action", action},
+                                       {"button_name", button_name, Optional},
+                                       {"source", source}});
+}
+
+void StoryNoticeEvents::TriggerChangeLanguagePopupEvents(const std::string& action,
+                                                         const std::string& language_changed,
+                                                         const std::string& button_name) {
+  VymFireBaseHelper::LogFireBaseEvent("change_language_popup",
+                                      {{"content_name", G::GetLastPlayedContentName()},
+                                       {"language_changed", language_changed},
+                                       {"default_language", G::currentLanguage},
+                                       {"action", action},
+                                       {"button_name", button_name, Optional},
+                                       {"level", G::LastActiveCombinedChapter}});
+}
+
+}  // namespace vym

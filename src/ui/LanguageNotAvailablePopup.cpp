@@ -1,0 +1,60 @@
+#include "ui/LanguageNotAvailablePopup.h"
+
+#include "core/GameConstants.h"
+#include "core/VymFireBaseHelper.h"
+#include "engine/Describe.h"
+#include "engine/Image.h"
+#include "engine/Label.h"
+#include "ui/LanguageManager.h"
+#include "ui/LocalizeConstants.h"
+#include "ui/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+void LanguageNotAvailablePopup::Describe(Description<LanguageNotAvailablePopup, MessagePopup>& it) {
+  it.Fields(FIELD(StoryIcon), FIELD(noLanguagePopupText), FIELD(noLanguagePopupText2),
+            FIELD(noLanguagePopupText3))
+      .Operations(OPERATION(OnYes), OPERATION(OnNo), OPERATION(CloseTap));
+}
+REGISTER(LanguageNotAvailablePopup);
+
+void LanguageNotAvailablePopup::SetInfo(const std::string& _language, int _storyNumber) {
+  language = _language;
+  if (auto story = GameConstants::ResolveStoryConfig(_storyNumber)) {
+    StoryIcon->SetSprite(story->GetIntroImage(1));
+  }
+  std::string name = TextLocalization::Get(fmt::format("story{}name", _storyNumber));
+  auto show = [&](Label* label, const char* key) {
+    std::string text = TextLocalization::Get(key);
+    if (size_t at = text.find("{name}"); at != text.npos) text.replace(at, 6, name);
+    LocalizeConstants::ApplyArabicDescriptionLayout(label, text);
+    label->SetText(text);
+  };
+  show(noLanguagePopupText, "nolanguage_unavailable");
+  show(noLanguagePopupText2, "thankyou_for_understanding");
+  show(noLanguagePopupText3, "changeto_English_toplay");
+}
+
+void LanguageNotAvailablePopup::Show() {
+  TriggerLanguageNoAvailEvents("shown", "");
+  MessagePopup::Show();
+}
+
+void LanguageNotAvailablePopup::Respond(const std::string& button, bool response) {
+  TriggerLanguageNoAvailEvents("tap", button);
+  LanguageManager::OnNoLanguageAvailableResponse->Raise(response);
+  Popup::Close();
+}
+
+void LanguageNotAvailablePopup::TriggerLanguageNoAvailEvents(const std::string& action,
+                                                             const std::string& button_name) const {
+  VymFireBaseHelper::LogFireBaseEvent("display_lang_unavail_popup",
+                                      {{"content_name", GameConstants::GetLastPlayedContentName()},
+                                       {"action", action},
+                                       {"button_name", button_name, Optional},
+                                       {"language", language}});
+}
+
+}  // namespace vym
