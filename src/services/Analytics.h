@@ -20,10 +20,11 @@ struct AnalyticsEvent {
   std::vector<AnalyticsParameter> parameters;
 };
 
-// Where events go: a list that can be read.
+// Where events go: a list that can be read. With the setting "analyticsFile" each is also a line of JSON in
+// that file of the data folder.
 class Analytics {
  public:
-  static void LogEvent(AnalyticsEvent event) { events->push_back(std::move(event)); }
+  static void LogEvent(AnalyticsEvent event);
   static void SetUserProperty(const std::string& name, const std::string& value) {
     userProperties->emplace_back(name, value);
   }

@@ -1,0 +1,22 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "engine/Settings.h"
+#include "engine/TestApp.h"
+#include "services/Analytics.h"
+#include "services/Links.h"
+
+using namespace services;
+
+TEST(Outside, EventsAreLinesAndLinksAreWebPages) {
+  TestApp app;
+  engine::Settings::Set("analyticsFile", "events.jsonl");
+  Analytics::LogEvent({"spend", {{"level", int64_t(3)}, {"name", "a"}, {"name", "b"}}});
+  std::string line;
+  std::getline(std::ifstream(app.folder / "events.jsonl"), line);
+  EXPECT_EQ(line, R"({"event":"spend","parameters":[["level",3],["name","a"],["name","b"]]})");
+
+  EXPECT_TRUE(Links::Open("https://talevora.example/terms"));
+  for (const char* bad : {"file:///etc/passwd", "javascript:1", "; ls", ""}) EXPECT_FALSE(Links::Open(bad));
+}
