@@ -1,0 +1,29 @@
+#include "core/IntroBgHandler.h"
+
+#include "core/GameManager.h"
+#include "core/Saved.h"
+#include "engine/Describe.h"
+#include "engine/Template.h"
+
+using namespace engine;
+
+namespace vym {
+
+static const OnDevice<int> intro_bg_index{"intro_bg_index", -1};
+
+void IntroBgHandler::Describe(Description<IntroBgHandler, Component>& it) { it.Fields(FIELD(bg), FIELD(storyList)); }
+REGISTER(IntroBgHandler);
+
+void IntroBgHandler::Started() {
+  if (storyList.empty()) return;
+  int count = int(storyList.size());
+  if (!updateBgThisSession) {
+    intro_bg_index = (std::max(-1, *intro_bg_index) + 1) % count;
+    GameManager::Save(false);
+    updateBgThisSession = true;
+  }
+  int story = storyList[size_t(*intro_bg_index % count)];
+  if (Template picture = Template::Find(fmt::format("IntroPrefabs/IntroImage_{}", story))) picture.Instantiate(bg);
+}
+
+}  // namespace vym

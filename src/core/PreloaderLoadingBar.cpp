@@ -1,0 +1,60 @@
+#include "core/PreloaderLoadingBar.h"
+
+#include "core/VymFirebaseInitialize.h"
+#include "engine/Describe.h"
+#include "engine/Label.h"
+#include "engine/Random.h"
+#include "engine/Scenes.h"
+#include "engine/Slider.h"
+#include "engine/Tween.h"
+#include "ui/LocalizeConstants.h"
+#include "ui/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+void PreloaderLoadingBar::Describe(Description<PreloaderLoadingBar, Component>& it) {
+  it.Fields(FIELD(progressBar), FIELD(loadingText), FIELD(loadingLines));
+}
+REGISTER(PreloaderLoadingBar);
+
+void PreloaderLoadingBar::Started() {
+  VymFirebaseInitialize::OnPreGameInitComplete->Add({this, &PreloaderLoadingBar::InitPreloader});
+  Start(FillBar());
+}
+
+Task PreloaderLoadingBar::FillBar() {
+  co_await Frames(2);
+  Tween::Value(progressBar, 0, 1, 3, {progressBar.Get(), &Slider::SetValue}).OnRealTime();
+}
+
+void PreloaderLoadingBar::InitPreloader() {
+  ShowLine();
+  Every(2, 5, {this, &PreloaderLoadingBar::ChangeLoadingLines});
+  Start(MoveOn());
+}
+
+Task PreloaderLoadingBar::MoveOn() {
+  co_await Until([this] { return progressBar->Value() >= 1; });
+  Scenes::Load("IntroScreen");
+}
+
+void PreloaderLoadingBar::ChangeLoadingLines() {
+  if (loadingLines.size() < 2) return;
+  // Any but the one that is shown.
+  int next = Random::Range(0, int(loadingLines.size()) - 1);
+  displayIndex = next + (next >= displayIndex);
+  ShowLine();
+}
+
+void PreloaderLoadingBar::ShowLine() {
+  if (loadingLines.empty()) return;
+  std::string line = TextLocalization::Get(loadingLines[size_t(displayIndex)]);
+  LocalizeConstants::ApplyArabicDescriptionLayout(loadingText, line);
+  loadingText->SetText(line);
+  loadingText->SetAlpha(0);
+  Tween::Fade(loadingText, 1, 0.4f);
+}
+
+}  // namespace vym

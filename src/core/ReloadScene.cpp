@@ -1,0 +1,36 @@
+#include "core/GameConstants.h"
+#include "engine/Describe.h"
+#include "engine/Label.h"
+#include "engine/Scenes.h"
+#include "engine/Slider.h"
+#include "ui/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+// Stands in the screen between two chapters: opens the story's scene again, with a tip meanwhile.
+class ReloadScene : public Component {
+ public:
+  static void Describe(Description<ReloadScene, Component>& it) {
+    it.Fields(FIELD(loadingBar), FIELD(hintTextField));
+  }
+
+ protected:
+  void Started() override {
+    Scenes::Load(GameConstants::GetStoryPlaySceneName());
+    GameConstants::isDetailsShown = false;
+    GameConstants::isFirstSceneForAds = true;
+    if (hintTextField) hintTextField->SetText(TextLocalization::Get(GameConstants::GetHintKey(false)));
+  }
+  void EachFrame() override {
+    if (loadingBar) loadingBar->SetValue(loadingBar->Value() + 0.2f);
+  }
+
+ private:
+  Ref<Slider> loadingBar;
+  Ref<Label> hintTextField;
+};
+REGISTER(ReloadScene);
+
+}  // namespace vym
