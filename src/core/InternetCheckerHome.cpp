@@ -9,7 +9,8 @@ using namespace engine;
 namespace vym {
 
 void InternetCheckerHome::Describe(Description<InternetCheckerHome, MessagePopup>& it) {
-  it.Fields(FIELD(connectingPanel), FIELD(homePanel)).Operations(OPERATION(OnConnectTap), OPERATION(ClosePopupTap));
+  it.Fields(FIELD(connectingPanel), FIELD(homePanel))
+      .Operations(OPERATION(OnConnectTap), OPERATION(ClosePopupTap));
 }
 REGISTER(InternetCheckerHome);
 

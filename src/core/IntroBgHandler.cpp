@@ -11,7 +11,9 @@ namespace vym {
 
 static const OnDevice<int> intro_bg_index{"intro_bg_index", -1};
 
-void IntroBgHandler::Describe(Description<IntroBgHandler, Component>& it) { it.Fields(FIELD(bg), FIELD(storyList)); }
+void IntroBgHandler::Describe(Description<IntroBgHandler, Component>& it) {
+  it.Fields(FIELD(bg), FIELD(storyList));
+}
 REGISTER(IntroBgHandler);
 
 void IntroBgHandler::Started() {
@@ -23,7 +25,8 @@ void IntroBgHandler::Started() {
     updateBgThisSession = true;
   }
   int story = storyList[size_t(*intro_bg_index % count)];
-  if (Template picture = Template::Find(fmt::format("IntroPrefabs/IntroImage_{}", story))) picture.Instantiate(bg);
+  if (Template picture = Template::Find(fmt::format("IntroPrefabs/IntroImage_{}", story)))
+    picture.Instantiate(bg);
 }
 
 }  // namespace vym

@@ -66,7 +66,8 @@ void IntroScript::KeepBooks() {
 void IntroScript::RewardUpdate() {
   VymPrefs& device = In(Store::Device);
   std::string version = DynamicConstants::AppVersion(), rewarded = device.GetString("update_reward", "");
-  if (!rewarded.empty() && Numbers::CompareVersions(rewarded, version) < 0) {
+  bool isVersion = !rewarded.empty() && rewarded.find_first_not_of("0123456789.") == std::string::npos;
+  if (isVersion && Numbers::CompareVersions(rewarded, version) < 0) {
     StoreConstants::totalCoins += DynamicConstants::AppUpdateReward;
     StoreConstants::earnedCoins += DynamicConstants::AppUpdateReward;
     GameConstants::TotalCoinsEarned += DynamicConstants::AppUpdateReward;
@@ -92,6 +93,11 @@ void IntroScript::BeginSession() {
   if (auto* images = StoryImagesCaching::Instance()) images->HandleStoryConfigDownload();
 }
 
+void IntroScript::ApplySound() {
+  VymPrefs& synced = In(Store::Synced);
+  if (!synced.HasKey("ingamesound")) synced.SetString("ingamesound", "on");
+}
+
 void IntroScript::UpdateStoryCompleteList() {
   VymPrefs& device = In(Store::Device);
   if (device.HasKey("StoryCompleteListUpdated")) return;
@@ -108,8 +114,12 @@ void IntroScript::Continue() {
   playPanel->SetActive(false);
   tapToContinue->SetInteractable(false);
   continuing.Stop();
-  GameConstants::askLocationPermission = true;
-  if (GameConstants::FTUEvents == 1) VymFireBaseHelper::LogFireBaseEvent("ftue_intro_screen", {"tap", "tap"}, false);
+  if (!GameConstants::askLocationPermission) {
+    GameConstants::askLocationPermission = true;
+    GameManager::Save(true);  // the next launch goes on by itself, whatever happens to this one
+  }
+  if (GameConstants::FTUEvents == 1)
+    VymFireBaseHelper::LogFireBaseEvent("ftue_intro_screen", {"tap", "tap"}, false);
   if (!GameConstants::isTapToContinueTapped) {
     GameConstants::isTapToContinueTapped = true;
     VymFireBaseHelper::LogFireBaseEvent("tap_to_continue", {"tap", "tap"}, false);
@@ -140,8 +150,9 @@ void IntroScript::ShowExitPopup() {
   auto* question = popups.Open<YesNoPopup>("ExitPopup");
   if (!question) return;
   using Texts = TextLocalization;
-  question->SetInfoParamNo(Texts::Get("please_dont_go"), Texts::Get("exit_pop_up"), Action::Free(&IntroScript::OnYes),
-                           {this, &IntroScript::OnNo}, Texts::Get("yes_small"), Texts::Get("no_small"));
+  question->SetInfoParamNo(Texts::Get("please_dont_go"), Texts::Get("exit_pop_up"),
+                           Action::Free(&IntroScript::OnYes), {this, &IntroScript::OnNo},
+                           Texts::Get("yes_small"), Texts::Get("no_small"));
   question->Show();
   VymFirebaseConstants::TriggerExitpopupEvents("shown");
 }
@@ -158,7 +169,8 @@ void IntroScript::OnNo(std::string button_name) {
 
 void IntroScript::OpenPage(const std::string& event, const std::string& path) {
   VymFireBaseHelper::LogFireBaseEvent(event, {"tap", "tap"}, false);
-  if (GameConstants::isNetConnected("storyselection")) services::Links::Open(Settings::Text("website") + path);
+  if (GameConstants::isNetConnected("storyselection"))
+    services::Links::Open(Settings::Text("website") + path);
 }
 
 }  // namespace vym

@@ -12,7 +12,8 @@ class Button;
 
 namespace vym {
 
-// The title screen. The first time it waits for the player to press play; later a tap goes on, or five seconds.
+// The title screen. The first time it waits for the player to press play; later a tap goes on, or five
+// seconds.
 class IntroScript : public engine::Component, public TakesBack {
  public:
   static void Describe(engine::Description<IntroScript, engine::Component>& it);

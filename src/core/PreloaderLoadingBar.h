@@ -12,8 +12,8 @@ class Slider;
 
 namespace vym {
 
-// The bar of the first screen, with tips in the player's language. The title screen follows when the bar is full
-// and the game is ready.
+// The bar of the first screen, with tips in the player's language. The title screen follows when the bar is
+// full and the game is ready.
 class PreloaderLoadingBar : public engine::Component {
  public:
   static void Describe(engine::Description<PreloaderLoadingBar, engine::Component>& it);

@@ -33,13 +33,15 @@ int PreloaderScript::Day::DaysAgo() const {
 void PreloaderScript::LaunchPreloader() {
   GameConstants::sessionCount += 1;
   int count = GameConstants::sessionCount;
-  VymFireBaseHelper::LogFireBaseEvent("app_open", {{"version", DynamicConstants::AppVersion()}, {"session_count", count}});
+  VymFireBaseHelper::LogFireBaseEvent(
+      "app_open", {{"version", DynamicConstants::AppVersion()}, {"session_count", count}});
   VymFirebaseConstants::InternetFirebaseEvents();
   VymFireBaseHelper::LogFireBaseEvent("session_count", {{"count", count}});
   VymFireBaseHelper::UserProperty("session_count", count);
   InitInstallEvents();
   CountDays();
-  VymFireBaseHelper::LogFireBaseEvent("internet_game_start", {{"status", int(GameConstants::NetAvailable())}});
+  VymFireBaseHelper::LogFireBaseEvent("internet_game_start",
+                                      {{"status", int(GameConstants::NetAvailable())}});
 }
 
 void PreloaderScript::InitInstallEvents() {
@@ -47,13 +49,15 @@ void PreloaderScript::InitInstallEvents() {
   if (firstInstall.Exists()) {
     if (!(*GameConstants::ContinuePlayingList).empty()) GameConstants::FTUEvents = 0;
     if (updatedVersionforEvent.Exists()) {
-      VymFirebaseConstants::TrackUserEvent(updatedVersionforEvent < version ? "updated_user" : "returning_user");
+      VymFirebaseConstants::TrackUserEvent(updatedVersionforEvent < version ? "updated_user"
+                                                                            : "returning_user");
     }
   } else {
     firstInstall = 1;
     GameConstants::FTUEvents = 1;
     installed.SetToday();
-    VymFireBaseHelper::LogFireBaseEvent("install_day", {"day_count", DateTime::Now().ToString("MM/dd/yyyy")}, false);
+    VymFireBaseHelper::LogFireBaseEvent("install_day", {"day_count", DateTime::Now().ToString("MM/dd/yyyy")},
+                                        false);
     VymFirebaseConstants::TrackUserEvent("new_user");
   }
   if (updatedVersionforEvent < version) updatedVersionforEvent = version;
@@ -66,7 +70,7 @@ void PreloaderScript::CountDays() {
   if (consecutivedaysplayed.Exists()) {
     int days = lastplay.DaysAgo();
     VymFireBaseHelper::UserProperty("days_since_lastplay", days);
-    if (days <= 1) inARow = consecutivedaysplayed + days;
+    if (days == 0 || days == 1) inARow = consecutivedaysplayed + days;
   }
   lastplay.SetToday();
   consecutivedaysplayed = inARow;

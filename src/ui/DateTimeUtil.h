@@ -21,7 +21,8 @@ class DateTimeUtil {
 
   // Asks a time server and waits up to 3 seconds: never on the
   // main thread. None when it does not answer or says nonsense.
-  static std::optional<engine::DateTime> GetNetworkTime(const std::string& host, const std::string& port = "123");
+  static std::optional<engine::DateTime> GetNetworkTime(const std::string& host,
+                                                        const std::string& port = "123");
 };
 
 }  // namespace vym

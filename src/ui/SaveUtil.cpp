@@ -17,7 +17,7 @@ constexpr char end = 11;
 std::string Pack(const std::string& text) {
   std::string packed(header);
   size_t length = text.size();
-  for (; length >= 128; length >>= 7) packed += char(length & 127 | 128);
+  for (; length >= 128; length >>= 7) packed += char((length & 127) | 128);
   return packed + char(length) + text + end;
 }
 
@@ -48,7 +48,8 @@ void SaveUtil::Write(const std::string& json, const std::string& fileName) {
 }
 
 std::optional<std::string> SaveUtil::Read(const std::string& fileName) {
-  auto file = DataFiles::Read(FileOf(fileName), [](const std::string& text) { return Unpack(text).has_value(); });
+  auto file =
+      DataFiles::Read(FileOf(fileName), [](const std::string& text) { return Unpack(text).has_value(); });
   return file ? Unpack(file.text) : std::nullopt;
 }
 

@@ -78,7 +78,7 @@ TEST_F(GameConfigTest, TheShippedCatalogueIsWhole) {
     EXPECT_EQ(record->ID, story);
     EXPECT_FALSE(record->chapters.empty()) << story;
   }
-  EXPECT_EQ(GameConfigManager::GetMicrodramaStoryIds(), std::vector{170});
+  EXPECT_EQ(GameConfigManager::GetMicrodramaStoryIds(), std::vector{161});
   EXPECT_EQ(engine::Log::Count(engine::Log::Level::Error), 0);
   engine::Resources::Unmount(content);
 }

@@ -39,24 +39,24 @@ def opening():
     night = down('#2a1f5c', '#7a3f86', '#e0607a', '#ffb58a')
     bubbles = ''
     for name, x, y, r, at in (
-        ('beach', 330, 470, 190, (768, 900)),
-        ('ballroom', 1206, 450, 200, (768, 620)),
-        ('street', 768, 300, 170, (768, 900)),
+        ('beach', 424, 606, 146, (768, 900)),
+        ('ballroom', 1112, 606, 146, (768, 620)),
+        ('street', 768, 566, 126, (768, 900)),
     ):
         ring = f'M{x - r} {y} A{r} {r} 0 1 0 {x + r} {y} A{r} {r} 0 1 0 {x - r} {y} Z'
         bubbles += (
             glow(x, y, r * 1.5, color='#ffe9b8', strength=0.7)
-            + clipped(ring, group(scene(name), at=(x - at[0] * 0.42, y - at[1] * 0.42), scale=0.42))
+            + clipped(ring, group(scene(name), at=(x - at[0] * 0.34, y - at[1] * 0.34), scale=0.34))
             + stroke(ring, '#fff3dc', 12)
         )
     beam = down('#fff3c0/0', '#fff3c0/.75')
     crowd = ''.join(
         people((who,), x, y, 0.76, 0)
         for who, x, y in (
-            (('Leo', 'happy', 0, 0), 350, 720),
-            (('Noah', 'smirk', 3, 0), 1196, 710),
-            (('Amara', 'laugh', 2, 0), 934, 760),
-            (('Maya', 'smile', 3, 0), 618, 770),
+            (('Leo', 'happy', 0, 0), 350, 790),
+            (('Noah', 'smirk', 3, 0), 1196, 780),
+            (('Amara', 'laugh', 2, 0), 934, 830),
+            (('Maya', 'smile', 3, 0), 618, 840),
         )
     )
     return (
@@ -77,8 +77,8 @@ def opening():
                 (1340, 880, 40),
                 (1190, 1480, 26),
                 (330, 1480, 30),
-                (560, 600, 20),
-                (990, 600, 24),
+                (592, 470, 20),
+                (950, 480, 24),
             )
         )
     )
