@@ -1,16 +1,30 @@
 #pragma once
 
+#include <string>
+
+#include "engine/Messenger.h"
 #include "engine/PerLaunch.h"
 
 namespace vym {
 
-// The ad service.
+// The ad service. There are no ads yet: whoever asks for one is told that it failed, and goes on.
 class VymAdHelper {
  public:
   // Seconds since the last ad.
   static inline engine::PerLaunch<float> interstitialTimer{0.f};
+  static inline engine::PerLaunch<bool> interstitialsEnabled{false}, interstitialLoaded{false};
+
   // Long enough since the last ad to offer play and earn.
   static bool AdConcentTimerCompleted() { return interstitialTimer >= 60; }
+  static bool IntersitialEnabled() { return interstitialsEnabled; }
+  static bool AdTimerCompleted(const std::string& sceneName) { return interstitialTimer >= 60; }
+  static bool IsInterstitialAvailable() { return interstitialLoaded; }
+  static void DelayedCheckForInterstitial() {}
+  static void CheckForInterstitial(const std::string& scene, const std::string& placement,
+                                   bool skipTimer = false) {
+    engine::Messenger::Send("InterstiatialAdFailListener", 1);
+  }
+  static void ToggleBanner(bool isOn) {}
 };
 
 }  // namespace vym

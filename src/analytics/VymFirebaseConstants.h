@@ -2,6 +2,7 @@
 
 #include "analytics/ChapterStartEvents.h"
 #include "analytics/EventContext.h"
+#include "analytics/InChapterEvents.h"
 #include "analytics/LaunchEvents.h"
 #include "analytics/NetworkEvents.h"
 #include "analytics/StoryNoticeEvents.h"
@@ -13,6 +14,7 @@ namespace vym {
 // events is a class of its own; callers find them all here.
 class VymFirebaseConstants : public EventContext,
                              public ChapterStartEvents,
+                             public InChapterEvents,
                              public LaunchEvents,
                              public NetworkEvents,
                              public StoryNoticeEvents,

@@ -12,6 +12,7 @@
 #include "remote/ServerTimeManager.h"
 #include "remote/StoryConfigManager.h"
 #include "rewards/RewardSystem.h"
+#include "story/IngameInterstitialChecker.h"
 
 namespace vym {
 
@@ -28,6 +29,7 @@ class GameManager : public engine::Component {
   static inline engine::PerLaunch<StoryConfigManager> storyConfigManager;
   static inline engine::PerLaunch<engine::Ref<ServerTimeManager>> serverTimeManager;
   static inline engine::PerLaunch<engine::Ref<LiveOpsManager>> liveOpsManager;
+  static inline engine::PerLaunch<IngameInterstitialChecker> ingameInterstitialChecker;
   static inline engine::PerLaunch<bool> GameInitialized{false};
   // The platform's saved game was taken over, or there is none to take.
   static inline engine::PerLaunch<bool> NativeCloudLoadSettled{false};

@@ -131,6 +131,8 @@ T Saved<Where, T>::operator*() const {
       return prefs.GetBool(name, otherwise);
     } else if constexpr (std::is_same_v<T, int>) {
       return prefs.GetInt(name, otherwise);
+    } else if constexpr (std::is_same_v<T, float>) {
+      return prefs.GetFloat(name, otherwise);
     } else if constexpr (std::is_same_v<T, std::string>) {
       return prefs.GetString(name, otherwise);
     } else if (auto value = SavedText<T>::Read(prefs.GetString(name, ""))) {
@@ -147,6 +149,8 @@ void Saved<Where, T>::Write(const T& value) const {
     prefs.SetBool(Key(), value);
   } else if constexpr (std::is_same_v<T, int>) {
     prefs.SetInt(Key(), value);
+  } else if constexpr (std::is_same_v<T, float>) {
+    prefs.SetFloat(Key(), value);
   } else if constexpr (std::is_same_v<T, std::string>) {
     prefs.SetString(Key(), value);
   } else {

@@ -169,19 +169,22 @@ Tween Tween::Call(Object* owner, float afterSeconds, Action action) {
 }
 
 // A smooth curve through the points, each part leaving one in the direction of its neighbours.
+Vec2 Tween::PointAlong(const std::vector<Vec2>& points, float share) {
+  if (points.empty()) return {};
+  int last = int(points.size()) - 1;
+  float place = share * float(last);
+  int from = std::clamp(int(place), 0, std::max(0, last - 1));
+  auto at = [&](int i) { return points[size_t(std::clamp(i, 0, last))]; };
+  Vec2 a = at(from - 1), b = at(from), c = at(from + 1), d = at(from + 2);
+  float t = place - float(from);
+  return (b * 2 + (c - a) * t + (a * 2 - b * 5 + c * 4 - d) * (t * t) +
+          (b * 3 - a - c * 3 + d) * (t * t * t)) *
+         0.5f;
+}
 Tween Tween::Along(Node* node, std::vector<Vec2> points, float seconds) {
+  if (points.empty()) return Make(nullptr, 0, {});
   return Make(node, seconds, [node, points = std::move(points)] {
-    return [node, points](float share) {
-      if (points.empty()) return;
-      float place = share * float(points.size() - 1);
-      int from = std::clamp(int(place), 0, std::max(0, int(points.size()) - 2));
-      auto at = [&](int i) { return points[size_t(std::clamp(i, 0, int(points.size()) - 1))]; };
-      Vec2 a = at(from - 1), b = at(from), c = at(from + 1), d = at(from + 2);
-      float t = place - float(from);
-      node->SetLocalPosition((b * 2 + (c - a) * t + (a * 2 - b * 5 + c * 4 - d) * (t * t) +
-                              (b * 3 - a - c * 3 + d) * (t * t * t)) *
-                             0.5f);
-    };
+    return [node, points](float share) { node->SetLocalPosition(PointAlong(points, share)); };
   });
 }
 

@@ -42,6 +42,7 @@ class Tween {
   static Tween Fill(Image* image, float amount, float seconds);
   // Through all of the points, in the parent's units.
   static Tween Along(Node* node, std::vector<Vec2> points, float seconds);
+  static Vec2 PointAlong(const std::vector<Vec2>& points, float share);
   // Any number; it ends with its owner.
   static Tween Value(Object* owner, float from, float to, float seconds, ActionWith<float> change);
   // Swings out and back again.

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+namespace vym {
+
+// What happens on the stage of a chapter, and is tapped around it.
+class InChapterEvents {
+ public:
+  // For buttons without an event of their own.
+  static void TriggerTapScreenEvents(const std::string& buttonName, const std::string& source);
+  static void TriggerAutoPlayPopupEvents(const std::string& action, const std::string& buttonName = "");
+  static void RewindInfoPopupEvents(const std::string& action, const std::string& button_name);
+  static void TriggerBgChangeEvents(const std::string& bgName);
+  // BgChangeIndex: its place among the backgrounds of the chapter, counted from 1.
+  static void TriggerBgChangeIndexedEvents(const std::string& bgName, int BgChangeIndex);
+  static void StoryToastEvents(const std::string& screen_id, const std::string& action);
+};
+
+}  // namespace vym

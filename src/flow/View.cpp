@@ -1,0 +1,12 @@
+#include "flow/View.h"
+
+#include "engine/Describe.h"
+
+using namespace engine;
+
+namespace flow {
+
+void View::Describe(Description<View, Component>& it) { it.Fields(FIELD(viewSize)); }
+REGISTER(View);
+
+}  // namespace flow
