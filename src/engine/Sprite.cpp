@@ -1,5 +1,7 @@
 #include "engine/Sprite.h"
 
+#include <SDL_video.h>
+
 #include <condition_variable>
 #include <mutex>
 
@@ -166,7 +168,8 @@ Sprite Sprite::FromBytes(std::string name, std::string bytes) {
   auto picture = std::make_shared<Picture>();
   picture->name = std::move(name);
   picture->size = *size;
-  picture->ReadFrom(picture, std::move(bytes));
+  // Without a window nobody will look at it.
+  if (SDL_GL_GetCurrentContext()) picture->ReadFrom(picture, std::move(bytes));
   return Sprite(picture);
 }
 

@@ -336,7 +336,8 @@ void TextLayout::BreakLinesFromEnd(float width) {
       continue;
     }
     x += letter.width;
-    if (letter.mayBreak) chance = i;
+    // Its end marks stand before a word here: only blanks part words.
+    if (letter.mayBreak && i > 0 && letters[i - 1].blank) chance = i;
   }
   begin(0, 0);
   std::ranges::reverse(lines);

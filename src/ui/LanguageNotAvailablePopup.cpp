@@ -28,7 +28,12 @@ void LanguageNotAvailablePopup::SetInfo(const std::string& _language, int _story
   std::string name = TextLocalization::Get(fmt::format("story{}name", _storyNumber));
   auto show = [&](Label* label, const char* key) {
     std::string text = TextLocalization::Get(key);
-    if (size_t at = text.find("{name}"); at != text.npos) text.replace(at, 6, name);
+    std::string whole = name;
+    // Between right-to-left words, a name that is broken would be read from its second line.
+    if (LocalizeConstants::ContainsArabic(text)) {
+      for (size_t at; (at = whole.find(' ')) != whole.npos;) whole.replace(at, 1, "\u00a0");
+    }
+    if (size_t at = text.find("{name}"); at != text.npos) text.replace(at, 6, whole);
     LocalizeConstants::ApplyArabicDescriptionLayout(label, text);
     label->SetText(text);
   };

@@ -5,7 +5,6 @@
 #include "engine/Label.h"
 #include "engine/Tween.h"
 #include "ui/LocalizeConstants.h"
-#include "ui/ThaiLoader.h"
 
 using namespace engine;
 
@@ -23,18 +22,12 @@ void MessagePopup::PrepareEnablePanel(bool) {
   Tween::Scale(content, 1, 0.2f).Eased(Ease::OutBack).OnRealTime();
 }
 
-void MessagePopup::SetTexts(const std::string& title, const std::string& desc, std::string language,
-                            std::initializer_list<Label*> captions) {
+void MessagePopup::SetTexts(const std::string& title, const std::string& desc, std::string language) {
   if (language.empty()) language = GameConstants::currentLanguage;
-  titleText->SetText(title);
-  bool arabic = language == "Arabic";
-  descText->SetLineSpacing(arabic ? -1 : 1);
-  descText->SetText(arabic ? LocalizeConstants::fixArabicSentenceWrap(descText, desc) : desc);
-  if (language == "Thai" && ThaiLoader::Instance()) {
-    Font thai = ThaiLoader::Instance()->thaiFont;
-    titleText->SetFont(thai);
-    descText->SetFont(thai);
-    for (Label* caption : captions) caption->SetFont(thai);
+  for (auto [label, text] : {std::pair{titleText, &title}, {descText, &desc}}) {
+    bool upwards = language == "Arabic" && LocalizeConstants::ContainsArabic(*text);
+    label->SetLineSpacing(upwards ? -1 : 1);
+    label->SetText(*text);
   }
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <initializer_list>
 #include <string>
 
 #include "ui/Popup.h"
@@ -20,8 +19,7 @@ class MessagePopup : public Popup {
 
  protected:
   // Without a language it is the game's.
-  void SetTexts(const std::string& title, const std::string& desc, std::string language,
-                std::initializer_list<engine::Label*> captions);
+  void SetTexts(const std::string& title, const std::string& desc, std::string language);
 
   engine::Ref<engine::Node> content;
   engine::Ref<engine::Label> titleText, descText;

@@ -17,7 +17,7 @@ void OKPopup::SetInfo(const std::string& title, const std::string& desc, Action 
                       const std::string& okay, const std::string& language, bool showClose) {
   OKEvent = std::move(okEvent);
   okayText->SetText(okay.empty() ? TextLocalization::Get("okay") : okay);
-  SetTexts(title, desc, language, {okayText});
+  SetTexts(title, desc, language);
   if (closeButton) closeButton->SetActive(showClose);
 }
 

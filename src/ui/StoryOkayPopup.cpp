@@ -24,7 +24,7 @@ void StoryOkayPopup::SetInfo(const StoryConfig& config, const std::string& title
   OKEvent = std::move(okEvent);
   storyImage->SetSprite(config.GetIntroImage(1));
   okayText->SetText(okay.empty() ? TextLocalization::Get("okay") : okay);
-  SetTexts(title, desc, language, {okayText});
+  SetTexts(title, desc, language);
   VymFirebaseConstants::DisaplayIncompletePart("shown", "", source);
 }
 

@@ -31,7 +31,7 @@ void TextLocalize::Localize() {
   if (hasExtraText) text += extraText;
   bool upwards = LocalizeConstants::ShouldApplyArabicLayout(text);
   label->SetLineSpacing(!upwards ? cacheLineSpacing : lineSpacingFix ? -cacheLineSpacing : -1);
-  label->SetText(upwards && label->Wraps() ? LocalizeConstants::fixArabicSentenceWrap(label, text) : text);
+  label->SetText(text);
 }
 
 }  // namespace vym

@@ -19,7 +19,7 @@ void YesNoPopup::SetInfo(const std::string& title, const std::string& desc, Acti
   NoEvent = std::move(noEvent);
   yesText->SetText(yes);
   noText->SetText(no);
-  SetTexts(title, desc, language, {yesText, noText});
+  SetTexts(title, desc, language);
 }
 
 void YesNoPopup::SetInfoParamYes(const std::string& title, const std::string& desc, Answer yesEvent,

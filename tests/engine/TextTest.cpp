@@ -69,6 +69,15 @@ TEST_F(TextTest, RightToLeftTextIsDrawnAsItComesAndUpwards) {
   }
 }
 
+// The eye begins with the last line of the text: that one is full, the rest is left for the first.
+TEST_F(TextTest, UpwardLinesAreFilledFromTheEnd) {
+  using Broken = std::vector<std::string>;
+  TextStyle upwards{.lineSpacing = -1};
+  EXPECT_EQ(Lines("Dark is the lighthouse", upwards, {320, 600}), (Broken{"Dark ", "is the lighthouse"}));
+  EXPECT_EQ(Lines("!The lighthouse", upwards, {270, 600}), (Broken{"!The ", "lighthouse"}));
+  EXPECT_EQ(Lines("One\nTwo", upwards, {900, 600}), (Broken{"One\n", "Two"}));
+}
+
 TEST_F(TextTest, WhatDoesNotFitIsShortenedOrShrinks) {
   Lines("A very long title that never fits", {.wrap = false, .shorten = true}, {300, 60});
   EXPECT_LE(layout.Glyphs().back().at.x + 20, 300);

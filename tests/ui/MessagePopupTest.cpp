@@ -10,6 +10,7 @@
 #include "ui/OkayEmoticonPopup.h"
 #include "ui/PopupManager.h"
 #include "ui/TakesBack.h"
+#include "ui/TextLocalization.h"
 #include "ui/UIManager.h"
 #include "ui/YesNoPopup.h"
 
@@ -90,9 +91,9 @@ TEST_F(MessagePopupTest, NoticesSpeakThePlayersLanguage) {
   EXPECT_FALSE(notice->node->FindBelow("closeButton")->IsActive());
 
   GameConstants::ChangeLanguage("Arabic");
-  notice->SetInfo("Title", "Text");
+  notice->SetInfo("Title", TextLocalization::Get("internettoplay"));
   EXPECT_EQ(notice->node->FindBelow("descText")->Get<Label>()->LineSpacing(), -1);
-  notice->SetInfo("Title", "Text", nullptr, "", "English");
+  notice->SetInfo("Title", "Not translated");
   EXPECT_EQ(notice->node->FindBelow("descText")->Get<Label>()->LineSpacing(), 1);
 }
 
