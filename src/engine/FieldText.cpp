@@ -35,6 +35,12 @@ void to_json(Json& json, const Color& color) {
   json = {{"r", color.r}, {"g", color.g}, {"b", color.b}, {"a", color.a}};
 }
 
+void from_json(const Json& json, Vec2& vector) {
+  vector = json.is_string() ? ReadField<Vec2>(json.get<std::string>()) : Vec2{json.at("x"), json.at("y")};
+}
+
+void to_json(Json& json, const Vec2& vector) { json = {{"x", vector.x}, {"y", vector.y}}; }
+
 std::vector<std::string> RecordNames(std::string_view members) {
   std::vector<std::string> names = SplitList(members, ',');
   for (std::string& name : names) {

@@ -26,6 +26,9 @@ Color ReadColor(std::string_view text);
 // In data a colour is its four parts, or a text as in templates.
 void from_json(const Json& json, Color& color);
 void to_json(Json& json, const Color& color);
+// A place likewise: "0.5 1" or its two parts.
+void from_json(const Json& json, Vec2& vector);
+void to_json(Json& json, const Vec2& vector);
 // Blanks or commas between the numbers.
 std::vector<float> ReadNumbers(std::string_view text);
 std::string_view Trim(std::string_view text);

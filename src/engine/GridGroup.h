@@ -9,7 +9,9 @@ class GridGroup : public LayoutGroup {
  public:
   static void Describe(Description<GridGroup, LayoutGroup>& it);
 
+  Vec2 CellSize() const { return cellSize; }
   void SetCellSize(Vec2 size);
+  int Columns() const { return columns; }
   void SetColumns(int count);
 
   float PreferredWidth() const override;

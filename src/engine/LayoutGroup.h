@@ -26,6 +26,7 @@ class LayoutGroup : public LayoutRule {
 
   const Padding& GetPadding() const { return padding; }
   void SetPadding(const Padding& next);
+  Vec2 Spacing() const { return spacing; }
   void SetSpacing(Vec2 next);
   void SetAlign(Align next);
 

@@ -1,0 +1,31 @@
+#include "engine/Describe.h"
+#include "engine/Messenger.h"
+#include "engine/Node.h"
+#include "engine/SpriteRenderer.h"
+
+using namespace engine;
+
+namespace vym {
+
+// On the message "BodyColorChanged" it takes on its parent's colour.
+class CopyParentColorScript : public Component {
+ public:
+  static void Describe(Description<CopyParentColorScript, Component>&) {}
+
+ protected:
+  void Enabled() override {
+    Messenger::MarkAsPermanent("BodyColorChanged");
+    Messenger::Listen<std::string>("BodyColorChanged", {this, &CopyParentColorScript::ChangeColor});
+  }
+  void Disabled() override {
+    Messenger::StopListening<std::string>("BodyColorChanged", {this, &CopyParentColorScript::ChangeColor});
+  }
+
+ private:
+  void ChangeColor() {
+    node->Get<SpriteRenderer>()->SetColor(node->Parent()->Get<SpriteRenderer>()->GetColor());
+  }
+};
+REGISTER(CopyParentColorScript);
+
+}  // namespace vym

@@ -1,0 +1,25 @@
+#include "engine/AspectFitter.h"
+#include "engine/Describe.h"
+#include "engine/Image.h"
+#include "engine/LayoutElement.h"
+#include "engine/Node.h"
+#include "ui/DeviceSize.h"
+
+using namespace engine;
+
+namespace vym {
+
+// The story's picture where no mini-game stands beside it: twice as wide as high on tablets.
+class NoMiniGameSceneStoryImage : public Component {
+ public:
+  static void Describe(Description<NoMiniGameSceneStoryImage, Component>&) {}
+
+ protected:
+  void Enabled() override {
+    if (auto* element = node->Get<LayoutElement>()) element->SetEnabled(false);
+    node->Get<AspectFitter>()->SetRatio(DeviceSize::AspectRatio() >= 0.6f ? 2 : 1);
+  }
+};
+REGISTER(NoMiniGameSceneStoryImage);
+
+}  // namespace vym

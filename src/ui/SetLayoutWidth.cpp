@@ -1,0 +1,34 @@
+#include "engine/Describe.h"
+#include "engine/LayoutElement.h"
+#include "engine/Node.h"
+#include "ui/DeviceSize.h"
+
+using namespace engine;
+
+namespace vym {
+
+// As high as it is wide, half as high on tablets.
+class SetLayoutWidth : public Component {
+ public:
+  static void Describe(Description<SetLayoutWidth, Component>& it) { it.Operations(OPERATION(Setlayout)); }
+  void Setlayout() {
+    auto* element = node->Get<LayoutElement>();
+    float height = node->SizeDelta().x * (DeviceSize::AspectRatio() >= 0.6f ? 0.5f : 1);
+    element->SetPreferred({element->PreferredWidth(), height});
+  }
+
+ protected:
+  void Enabled() override { Start(Follow()); }
+
+ private:
+  Task Follow() {
+    Setlayout();
+    co_await Frames(2);
+    Setlayout();
+    co_await NextFrame();
+    Setlayout();
+  }
+};
+REGISTER(SetLayoutWidth);
+
+}  // namespace vym

@@ -1,0 +1,22 @@
+#include "engine/Describe.h"
+#include "engine/LayoutElement.h"
+#include "engine/Node.h"
+
+using namespace engine;
+
+namespace vym {
+
+// A row as high as it is wide.
+class SetPrefWidthToHeight : public Component {
+ public:
+  static void Describe(Description<SetPrefWidthToHeight, Component>&) {}
+
+ protected:
+  void Created() override {
+    auto* element = node->Get<LayoutElement>();
+    element->SetPreferred({element->PreferredWidth(), node->SizeDelta().x});
+  }
+};
+REGISTER(SetPrefWidthToHeight);
+
+}  // namespace vym
