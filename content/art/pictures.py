@@ -16,7 +16,7 @@ import subprocess
 import sys
 
 HERE = pathlib.Path(__file__).parent
-FOLDERS = ('interface', 'people', 'scenes', 'covers')
+FOLDERS = ('interface', 'people', 'props', 'scenes', 'covers')
 
 
 def all_pictures():

@@ -26,6 +26,7 @@ class StoryScript : public engine::Component, public ToldInEvents {
   void Tell(OpenScreens& screens) const override { screens.background = LastBGName; }
 
  protected:
+  void Created() override;
   void Disabled() override;
 };
 

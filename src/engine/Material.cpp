@@ -58,8 +58,15 @@ Material::~Material() {
   if (corners) glDeleteVertexArrays(1, &corners);
 }
 
-void Material::Set(const std::string& name, Value value) {
-  values[name] = std::move(value);
+void Material::Set(std::string_view name, const Value& value) {
+  auto known = values.find(name);
+  if (known == values.end()) {
+    values.emplace(name, value);
+  } else if (known->second == value) {
+    return;
+  } else {
+    known->second = value;
+  }
   Node::MarkChanged();
 }
 

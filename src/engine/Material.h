@@ -22,7 +22,7 @@ class Material {
   using Value = std::variant<float, Vec2, Color, Sprite>;
   // By the name that the shader gives it; one that it does not use is left out. Pictures share textures:
   // where in it "_Lines" lies comes as vec4 _LinesPlace, its upper left corner and its size.
-  void Set(const std::string& name, Value value);
+  void Set(std::string_view name, const Value& value);
 
   // For Drawing: covers all that is drawn on with this texture of the card, seen through the shader.
   void Draw(uint32_t stage);
@@ -30,7 +30,7 @@ class Material {
  private:
   Material() = default;
   std::string path, source;
-  std::map<std::string, Value> values;
+  std::map<std::string, Value, std::less<>> values;
   uint32_t program = 0, corners = 0;
 };
 

@@ -6,7 +6,9 @@
 #include "dressup/DressSelectionBase.h"
 #include "engine/Button.h"
 #include "engine/Describe.h"
+#include "story/Writer.h"
 #include "ui/PopupManager.h"
+#include "ui/TextLocalization.h"
 #include "ui/YesNoPopup.h"
 
 using namespace engine;
@@ -20,7 +22,12 @@ void AutoPlay::Describe(Description<AutoPlay, Component>& it) {
 }
 REGISTER(AutoPlay);
 
-void AutoPlay::UpdateAutoPlaySpeed() {}
+void AutoPlay::UpdateAutoPlaySpeed() {
+  static constexpr std::pair<float, float> steps[] = {{1, 1}, {2, 4}, {3, 8}};
+  for (auto [step, speed] : steps) {
+    if (AutoPlaySpeed == step) Writer::writingspeedmultiplier = speed;
+  }
+}
 
 void AutoPlay::SetInfo() {
   SetState(isAutoPlayON);
@@ -93,8 +100,9 @@ void AutoPlay::AutoPlayTap() {
   wasExplained = 1;
   auto* question = PopupManager::Instance().Open<YesNoPopup>("AutoPlayConcentPopup");
   if (!question) return OnYesAutoPlay();
-  question->SetInfoParamNo("autoplay", "autoplay_info_text1", {this, &AutoPlay::OnYesAutoPlay},
-                           {this, &AutoPlay::OnNoAutoPlay}, "yes_small", "no_small");
+  auto text = [](const char* key) { return TextLocalization::Get(key); };
+  question->SetInfoParamNo(text("autoplay"), text("autoplay_info_text1"), {this, &AutoPlay::OnYesAutoPlay},
+                           {this, &AutoPlay::OnNoAutoPlay}, text("yes_small"), text("no_small"));
   VymFirebaseConstants::TriggerAutoPlayPopupEvents("shown");
   question->Show();
 }

@@ -24,8 +24,11 @@ class CameraManager : public engine::Component {
   static void Describe(engine::Description<CameraManager, engine::Component>& it);
   static CameraManager* Instance();
 
-  // What covers the screen: a picture, or a plain colour.
+  // What covers the screen: a picture, or without one the colour.
   void SetScreenFadeTexture(const engine::Sprite& texture);
+  void SetScreenFade(const engine::Sprite& texture, engine::Color otherwise) {
+    SetScreenFadeTexture(texture ? texture : CreateColorTexture(otherwise, 32, 32));
+  }
   static engine::Sprite CreateColorTexture(engine::Color color, int width, int height);
   void Fade(float targetAlpha, float fadeDuration, engine::Action fadeAction = {});
   // Out and in again, with the camera somewhere else; without fadeOut it is dark at once.

@@ -65,18 +65,20 @@ class CharacterManagement : public engine::Component {
   virtual const Spots& GetSpots() const;
 
   static constexpr Spot Mirrored(float x, float y, float scale) { return {{-x, y}, {x, y}, scale}; }
+  static const Spots usual;
   static bool IsTallScreen();
   static bool IsPhoneCall();
 
   void Started() override { SetAll(); }
 
  private:
-  struct Turn;
   void BringIn(Character* character, Place place, Side side);
   void Glide(Character* character, Place place, Side side);
   void Move(Character* character, Place place, Side side, float seconds);
   void ClearStage();
-  void ShowWhoSpeaks();
+  static void Light(Character* character, bool speaks);
+  static Side SideOf(const std::string& position);
+  static Side Opposite(Side side);
 
   int numberOfCharacters = 0, previousCharacters = 0;
   engine::Ref<Character> talkingCharacter, previousTalkingCharacter, otherCharacter, previousOtherCharacter;

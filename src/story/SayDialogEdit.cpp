@@ -1,12 +1,67 @@
 #include "story/SayDialogEdit.h"
 
+#include "core/GameConstants.h"
+#include "core/GameManager.h"
 #include "engine/Describe.h"
+#include "engine/Letters.h"
+#include "engine/Scenes.h"
+#include "story/CharacterManagement.h"
+#include "story/ScreenId.h"
 
 using namespace engine;
 
 namespace vym {
 
-void SayDialogEdit::Describe(Description<SayDialogEdit, flow::Command>& it) {}
+void SayDialogEdit::Describe(Description<SayDialogEdit, SpokenLine>& it) {}
 REGISTER(SayDialogEdit);
+
+// The faces that a story can ask for, in the order in which characters have them.
+static int ExpressionNumber(const std::string& name) {
+  static constexpr std::array names{"idle",  "smile",     "happy", "sad",  "angry", "surprise", "nervous",
+                                    "smirk", "sarcastic", "frown", "fear", "pain",  "disgust"};
+  std::string wanted = Letters::Lower(name);
+  if (wanted == "contempt") wanted = "disgust";
+  auto found = std::ranges::find(names, wanted);
+  return found == names.end() ? 0 : int(found - names.begin());
+}
+
+void SayDialogEdit::OnEnter() {
+  if (!MayBeShown()) return ContinueStory();
+  if (character) character = character->GetClone();
+  if (otherCharacter) otherCharacter = otherCharacter->GetClone();
+  SayDialog* dialog = ChooseDialog(Letters::Lower(description).find("thinking") != std::string::npos);
+  if (!dialog) return ContinueStory();
+  SetStage();
+  GameConstants::screen_id = ScreenId(*this);
+  dialog->SetActive(true);
+  dialog->SetCharacter(character);
+  dialog->SetCharacterImage(portrait);
+  SayIn(dialog, {this, &SayDialogEdit::ContinueStory}, false);
+}
+
+SayDialog* SayDialogEdit::ChooseDialog(bool isThinking) const {
+  auto* stage = Scenes::Find<CharacterManagement>();
+  SayDialog* box = setSayDialog ? setSayDialog.Get() : character ? character->setSayDialog.Get() : nullptr;
+  if (!box && stage) box = stage->ActiveDialogBox(characterPlacement, isThinking);
+  if (box) SayDialog::ActiveSayDialog = box;
+  return SayDialog::GetSayDialog();
+}
+
+void SayDialogEdit::SetStage() const {
+  auto* stage = Scenes::Find<CharacterManagement>();
+  if (!stage) return;
+  if (!character) return stage->NoCharacter();
+  int count = CharactersOnStage();
+  stage->ChangeNumberofCharacters(count);
+  if (count > 0) stage->ChangeOtherCharacter(count == 2 ? otherCharacter.Get() : nullptr);
+  stage->TalkingCharacter(character, characterPlacement);
+  if (count > 0) ShowExpression(character, ExpressionNumber(characterExpression));
+  if (count == 2) ShowExpression(otherCharacter, ExpressionNumber(otherCharacterExpression));
+}
+
+void SayDialogEdit::ContinueStory() {
+  onSayDialogContinue->Raise();
+  GameManager::ingameInterstitialChecker->CheckForInterstital({this, &SayDialogEdit::Continue});
+}
 
 }  // namespace vym

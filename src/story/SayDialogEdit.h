@@ -2,17 +2,23 @@
 
 #include "engine/Event.h"
 #include "engine/PerLaunch.h"
-#include "flow/Command.h"
+#include "story/SpokenLine.h"
 
 namespace vym {
 
-// Speaks one line on the stage.
-class SayDialogEdit : public flow::Command {
+// Speaks a line on the stage, in the box of whoever speaks.
+class SayDialogEdit : public SpokenLine {
  public:
-  static void Describe(engine::Description<SayDialogEdit, flow::Command>& it);
+  static void Describe(engine::Description<SayDialogEdit, SpokenLine>& it);
+  void OnEnter() override;
 
   // The player goes on from a line: what was shown for it leaves.
   static inline engine::PerLaunch<engine::Event<>> onSayDialogContinue;
+
+ private:
+  void ContinueStory();
+  SayDialog* ChooseDialog(bool isThinking) const;
+  void SetStage() const;
 };
 
 }  // namespace vym

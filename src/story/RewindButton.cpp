@@ -1,0 +1,32 @@
+#include "story/RewindButton.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "core/GameConstants.h"
+#include "engine/Describe.h"
+#include "story/RewindInfoPopup.h"
+#include "ui/PopupManager.h"
+
+using namespace engine;
+
+namespace vym {
+
+void RewindButton::Describe(Description<RewindButton, Component>& it) { it.Operations(OPERATION(OnTap)); }
+REGISTER(RewindButton);
+
+bool RewindButton::CanShowRewindPopup() { return !RewindInfoPopup::wasShown.Exists(); }
+
+void RewindButton::OnTap() {
+  VymFirebaseConstants::TriggerTapScreenEvents("rewind", "ingame_bud");
+  auto* popup =
+      CanShowRewindPopup() ? PopupManager::Instance().Open<RewindInfoPopup>("RewindInfoPopup") : nullptr;
+  if (!popup) return RewindAction();
+  popup->SetInfo({this, &RewindButton::RewindAction});
+  popup->Show();
+}
+
+void RewindButton::RewindAction() {
+  GameConstants::isRewind = true;
+  onTapAction();
+}
+
+}  // namespace vym
