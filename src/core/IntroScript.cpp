@@ -112,6 +112,7 @@ void IntroScript::UpdateStoryCompleteList() {
 void IntroScript::Continue() {
   spinnerObject->SetActive(true);
   playPanel->SetActive(false);
+  getSetText->SetActive(false);
   tapToContinue->SetInteractable(false);
   continuing.Stop();
   if (!GameConstants::askLocationPermission) {

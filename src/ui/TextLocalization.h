@@ -35,6 +35,10 @@ class TextLocalization {
   // The text in the player's language, in the first one when that has none, or the key itself.
   static std::string Get(const std::string& key, bool allcaps = false, bool fixArabic = true);
   static std::string Get(const std::string& key, const std::string& language);
+  // A literal is a language, not a flag.
+  static std::string Get(const std::string& key, const char* language) {
+    return Get(key, std::string(language));
+  }
   using Texts = std::vector<std::optional<std::string>>;
   static const Texts* GetAll(const std::string& key);
   static bool Exists(const std::string& key) { return GetAll(key) != nullptr; }

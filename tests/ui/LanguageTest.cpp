@@ -1,0 +1,89 @@
+#include <gtest/gtest.h>
+
+#include "browse/ChapterListConstants.h"
+#include "core/GameConstants.h"
+#include "engine/Label.h"
+#include "engine/Shaping.h"
+#include "engine/TestApp.h"
+#include "ui/CSVReader.h"
+#include "ui/LanguageMap.h"
+#include "ui/LocalizeConstants.h"
+#include "ui/TextLocalization.h"
+
+using namespace engine;
+using namespace vym;
+using Texts = TextLocalization;
+
+class LanguageTest : public testing::Test {
+ protected:
+  LanguageTest() : app({{"Scenes/First.xml", "<Scene/>"}, {"UIText.csv", table}}) {
+    Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources"));
+  }
+  static constexpr const char* table =
+      "KEY,EN,AR,KR,DE\r\n"
+      "play,Play,العب,플레이,Spielen\r\n\r\n"
+      "note,\"One, \"\"two\"\"\r\nthree\",,,\\nVier\r\n"
+      "short,Short\r\n"
+      "okay,Okay,حسنا,확인,Gut\r\n";
+  TestApp app;
+};
+
+TEST_F(LanguageTest, TextsComeInThePlayersLanguageOrTheFirstOne) {
+  GameConstants::SetLanguage("Korean");
+  EXPECT_EQ(Texts::Get("play"), "플레이");
+  EXPECT_EQ(Texts::Get("note"), "One, \"two\"\nthree");
+  EXPECT_EQ(Texts::Get("short"), "Short");
+  EXPECT_EQ(Texts::Get("missing"), "missing");
+  EXPECT_EQ(Texts::Get("okay", "DE"), "Gut") << "kept in every language";
+  EXPECT_EQ(Texts::Get("play", "DE"), "") << "not loaded";
+  EXPECT_TRUE(Texts::SelectLanguage("KO"));
+  EXPECT_EQ(Texts::Get("play"), "플레이");
+  EXPECT_FALSE(Texts::SelectLanguage("XX"));
+  EXPECT_EQ(Texts::Get("play", true), "PLAY");
+
+  GameConstants::ChangeLanguage("German");
+  EXPECT_EQ(Texts::Get("note"), "\nVier");
+  GameConstants::ChangeLanguage("Arabic");
+  EXPECT_EQ(Texts::Get("play"), Shaping::ForDisplay("العب"));
+  EXPECT_EQ(Texts::Get("short", true), "Short");
+}
+
+TEST_F(LanguageTest, OnlyTablesAreLoaded) {
+  for (const char* bad : {"", "KEY\n", "key,EN\na,b\n", "\xEF\xBB\xBFKEY,EN\na,b\n"}) {
+    EXPECT_FALSE(Texts::Load(bad, "EN", false)) << bad;
+  }
+  EXPECT_FALSE(Texts::Load(std::nullopt, "EN", false));
+  EXPECT_TRUE(Texts::Load("KEY,EN\na,first\n", "EN", false));
+  EXPECT_TRUE(Texts::Load("KEY,EN\na,second\n", "EN", false));
+  EXPECT_EQ(Texts::Get("a"), "first");
+  EXPECT_TRUE(Texts::Load("KEY,EN\na,third\n", "EN", true));
+  EXPECT_EQ(Texts::Get("a"), "third");
+}
+
+TEST_F(LanguageTest, CountersAreWordedAsEachLanguageDoes) {
+  ChapterListConstants::currentPlayingStoryPart = 1;
+  ChapterListConstants::part1CurrentPlayingChapter = 3;
+  ChapterListConstants::part1numberofChapters = 12;
+  for (auto [language, counter] : {std::pair<std::string, std::string>{"English", "Chapter 3 of 12"},
+                                   {"Klingon", "Chapter 3 of 12"},
+                                   {"German", "Kapitel 3 von 12"},
+                                   {"ChineseSimplified", "第 3 章，共 12 章"},
+                                   {"Japanese", "チャプター 12 の 3"},
+                                   {"Arabic", Shaping::ForDisplay("فصل ") + "12 / 3"}}) {
+    GameConstants::currentLanguage = language;
+    EXPECT_EQ(LocalizeConstants::ChapterAndPartLocalized(), counter) << language;
+  }
+  const LanguageMap& map = LanguageMap::Shipped();
+  EXPECT_EQ(map.GetCode("Klingon", false), "en");
+  EXPECT_EQ(map.GetLanguage("XX"), "English");
+}
+
+TEST_F(LanguageTest, ArabicSentencesAreWrappedFromTheirLastWord) {
+  auto* label = Node::Create("label")->Add<Label>();
+  label->node->SetSize({320, 400});
+  EXPECT_EQ(LocalizeConstants::fixArabicSentenceWrap(label, "one"), "one ");
+  EXPECT_EQ(LocalizeConstants::fixArabicSentenceWrap(label, "Dark is the lighthouse"),
+            "Dark is \nthe lighthouse ");
+  EXPECT_TRUE(LocalizeConstants::ContainsArabic("a\uFE70"));
+  EXPECT_FALSE(LocalizeConstants::ContainsArabic("plain 12"));
+}

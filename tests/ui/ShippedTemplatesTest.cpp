@@ -1,0 +1,41 @@
+#include <gtest/gtest.h>
+
+#include "engine/TestApp.h"
+#include "ui/TextLocalization.h"
+
+using namespace engine;
+using namespace vym;
+
+// What ships is whole: a misspelt name or a missing picture would only show on a player's screen.
+class ShippedTemplatesTest : public testing::Test {
+ protected:
+  ShippedTemplatesTest() { Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources")); }
+  TestApp app;
+};
+
+TEST_F(ShippedTemplatesTest, HaveNoMistakes) {
+  int count = 0;
+  for (const char* folder : {"Scenes", "UI", "IntroPrefabs"}) {
+    for (const std::string& path : Resources::List(folder, ".xml")) {
+      ++count;
+      for (const std::string& mistake : Template::Find(path).Mistakes()) ADD_FAILURE() << mistake;
+    }
+  }
+  EXPECT_GT(count, 20);
+}
+
+TEST_F(ShippedTemplatesTest, EveryTextHasAllItsLanguages) {
+  ASSERT_TRUE(TextLocalization::Load(Resources::Text("UIText"), "", false));
+  size_t languages = TextLocalization::AvailableLanguages().size();
+  EXPECT_EQ(languages, 25u);
+  for (const std::string& key : TextLocalization::Keys()) {
+    const auto& texts = *TextLocalization::GetAll(key);
+    if (texts.size() == 1) continue;  // not translated yet
+    EXPECT_EQ(texts.size(), languages) << key;
+    std::string english = texts[0].value_or("");
+    for (const auto& text : texts) {
+      EXPECT_EQ(text->find("{name}") == text->npos, english.find("{name}") == english.npos)
+          << key << ": " << *text;
+    }
+  }
+}
