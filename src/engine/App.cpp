@@ -12,6 +12,7 @@
 #include "engine/Preferences.h"
 #include "engine/Resources.h"
 #include "engine/Scenes.h"
+#include "engine/Sound.h"
 #include "engine/TaskRun.h"
 #include "engine/Tween.h"
 #include "engine/Web.h"
@@ -73,6 +74,7 @@ void App::SetFocus(bool now) {
 
 void App::SetInBackground(bool now) {
   if (inBackground == now) return;
+  Listener::SetInBackground(now);
   if (now) {
     SetFocus(false);
     inBackground = true;

@@ -14,8 +14,9 @@
 // An app without a game: simulated time, a data folder of its own, scenes and templates given as text.
 class TestApp {
  public:
-  explicit TestApp(std::map<std::string, std::string> files = {{"Scenes/First.xml", "<Scene/>"}})
-      : files(std::make_shared<Files>(std::move(files))) {
+  explicit TestApp(std::map<std::string, std::string> files = {{"Scenes/First.xml", "<Scene/>"}},
+                   bool simulated = true)
+      : files(std::make_shared<Files>(std::move(files))), simulated(simulated) {
     engine::Log::ShowOnTerminal(false);
     folder = std::filesystem::temp_directory_path() / ("talevora-test-" + std::to_string(getpid()));
     std::filesystem::remove_all(folder);
@@ -32,7 +33,7 @@ class TestApp {
     engine::Resources::MountBehind(engine::Resources::Folder(TALEVORA_BUILT));  // the fonts
     engine::App::Launch({.dataFolder = folder.string(),
                          .scene = "First",
-                         .simulated = true,
+                         .simulated = simulated,
                          .wallMilliseconds = 1750000000000});
     running = true;
   }
@@ -64,5 +65,5 @@ class TestApp {
     std::map<std::string, std::string> files;
   };
   std::shared_ptr<Files> files;
-  bool running = false;
+  bool simulated, running = false;
 };
