@@ -1,6 +1,6 @@
 #include "engine/Describe.h"
 #include "engine/Random.h"
-#include "engine/SpriteRenderer.h"
+#include "engine/Visual.h"
 
 using namespace engine;
 
@@ -17,9 +17,9 @@ class Blink : public Component {
  private:
   Task Run() {
     while (true) {
-      node->Get<SpriteRenderer>()->SetAlpha(0);
+      node->Get<Visual>()->SetAlpha(0);
       co_await Seconds(Random::Range(1.8f, 5.f));
-      node->Get<SpriteRenderer>()->SetAlpha(1);
+      node->Get<Visual>()->SetAlpha(1);
       co_await Seconds(0.12);
     }
   }

@@ -171,15 +171,15 @@ STORIES = (
 )
 
 
-def people(cast, x, y, size, apart):
-    """Side by side, the last one nearer to us; they share the light of the place."""
+def people(cast, x, y, size, apart, blinks=False):
+    """Side by side, the last one nearer to us; they share the light of the place. She may blink."""
     text = ''
     for i, (who, expression, outfit, hairstyle) in enumerate(cast):
         near = i == len(cast) - 1
         side = 0 if len(cast) == 1 else (-1 if near else 1)
         k = size * (1 if near else 0.98)
         text += group(
-            figure(BY_NAME[who], expression, outfit, hairstyle),
+            figure(BY_NAME[who], expression, outfit, hairstyle, blinks and near),
             at=(x + side * apart - 500 * k, y + (0 if near else -50 * size)),
             scale=k,
         )
@@ -213,11 +213,11 @@ def wash(w, h, color):
     return paint.defs + box(0, 0, w, h, 0, paint.fill)
 
 
-def cover(place, cast, prop, color):
+def cover(place, cast, prop, color, blinks=False):
     return (
         group(place, at=(-180, 0), scale=0.9375)
         + glow(540, 900, 640, 760, color, 0.55)
-        + people(cast, 540, 590, 1.08 if len(cast) > 1 else 1.2, 218)
+        + people(cast, 540, 590, 1.08 if len(cast) > 1 else 1.2, 218, blinks)
         + prop(540, 360, 1.15, -8)
         + wash(1080, 1920, color)
         + fade(1080, 1920, 1380)
@@ -257,3 +257,7 @@ def pictures():
             yield Picture(f'StoryIcons/Thumbs/Story{id}', 480, 660, thumb(back, cast, prop, color, lines))
         yield Picture(f'StoryIcons/Banners/StoryBanner{id}-{part}', 1200, 600, banner(back, cast, prop, color, lines))
         yield Picture(f'StoryIcons/Intro/Story{id}-{part}', 1080, 1920, cover(back, cast, prop, color))
+        if part == 1:
+            # The part of it with the eyes, for the moment in which they are closed.
+            blink = cover(back, cast, prop, color, True)
+            yield Picture(f'StoryIcons/Intro/Blink{id}', 1080, 500, blink, view=(0, 780, 1080, 500))

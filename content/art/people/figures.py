@@ -19,7 +19,7 @@ def headwise(*parts):
     return group(*parts, at=(500 - 500 * 1.14, 590 - 575 * 1.14), scale=1.14)
 
 
-def figure(look, expression='idle', outfit=0, hairstyle=0):
+def figure(look, expression='idle', outfit=0, hairstyle=0, blinks=False):
     """The whole figure, for covers and other pictures."""
     hair = part('hair', look.hairstyles[hairstyle])
     cut, color = look.outfits[outfit]
@@ -27,7 +27,12 @@ def figure(look, expression='idle', outfit=0, hairstyle=0):
         headwise(hair.behind(look.hair))
         + look.body.draw(look.skin)
         + part('outfits', cut).draw(look.body, color)
-        + headwise(look.head.draw(look.skin), face(look, EXPRESSIONS[expression]), hair.front(look.hair))
+        + headwise(
+            look.head.draw(look.skin),
+            face(look, EXPRESSIONS[expression]),
+            blink(look) if blinks else '',
+            hair.front(look.hair),
+        )
     )
 
 
