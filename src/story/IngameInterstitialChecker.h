@@ -10,8 +10,6 @@ class IngameInterstitialChecker {
   // The callback runs at once, or after the ad.
   void CheckForInterstital(const engine::Action& continueCallback) const;
   void SetForAdBreak(const engine::Action& continueCallback) const;
-
- private:
   static bool IsAdDue();
 };
 

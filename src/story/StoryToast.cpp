@@ -1,12 +1,12 @@
 #include "story/StoryToast.h"
 
 #include "analytics/VymFirebaseConstants.h"
-#include "core/GameConstants.h"
 #include "engine/Describe.h"
 #include "engine/Label.h"
 #include "engine/Shaping.h"
 #include "engine/Tween.h"
 #include "story/SayDialogEdit.h"
+#include "ui/LocalizeConstants.h"
 
 using namespace engine;
 
@@ -19,7 +19,7 @@ REGISTER(StoryToast);
 
 void StoryToast::SetInfo(const std::string& message, bool manual, const std::string& screen_id) {
   ScreenID = screen_id;
-  bool arabic = GameConstants::currentLanguage == "Arabic";
+  bool arabic = LocalizeConstants::ShouldApplyArabicLayout(message);
   if (arabic) messageText->SetLineSpacing(-1);
   messageText->SetText(arabic ? Shaping::ForDisplay(message) : message);
   if (!manual) SayDialogEdit::onSayDialogContinue->AddOnce({this, &StoryToast::HideToast});

@@ -1,6 +1,5 @@
 #include "story/Writer.h"
 
-#include "core/GameConstants.h"
 #include "engine/Clock.h"
 #include "engine/Describe.h"
 #include "engine/Letters.h"
@@ -21,7 +20,6 @@ using flow::TokenType;
 namespace vym {
 
 static int Characters(const std::string& text) { return int(Letters::CodePoints(text).size()); }
-static bool IsArabic() { return GameConstants::currentLanguage == "Arabic"; }
 
 void Writer::Describe(Description<Writer, Component>& it) {
   it.Fields(FIELD(targetTextObject), FIELD(punchObject), FIELD(defaultWritingSpeed), FIELD(punctuationPause),
@@ -96,7 +94,9 @@ Task Writer::Write(std::string content, bool clear, bool waitForInput, bool stop
     co_return;
   }
   Notify([&](WriterListener& listener) { listener.OnStart(audioClip); });
-  if (IsArabic() && label) content = ArrangeArabic(std::move(content));
+  // Stories are not there in every language that the game speaks.
+  isArabic = LocalizeConstants::ShouldApplyArabicLayout(content);
+  if (isArabic && label) content = ArrangeArabic(std::move(content));
   if (waitForInput) content += "{wi}";
   if (waitForVO) content += "{wvo}";
   node->SetActive(true);
@@ -126,7 +126,7 @@ Task Writer::ProcessTokens(std::vector<TextTagToken> tokens, bool stopAudio, Act
   sizeValue = 16;
   if (skipWrite) instantComplete = true;
   currentPunctuationPause = skipWrite ? 0 : punctuationPause;
-  currentWritingSpeed = IsArabic() || skipWrite ? 0 : writingSpeed;
+  currentWritingSpeed = isArabic || skipWrite ? 0 : writingSpeed;
   exitFlag = false;
   isWriting = true;
   for (size_t i = 0; i < tokens.size() && !exitFlag; ++i) {

@@ -74,7 +74,7 @@ class Writer : public engine::Component, public DialogInputListener {
   engine::HasText* target = nullptr;             // on the same node as the writer's label
   std::vector<WriterListener*> writerListeners;  // components below this one
 
-  bool isWriting = false, isWaitingForInput = false, inputFlag = false, exitFlag = false;
+  bool isArabic = false, isWriting = false, isWaitingForInput = false, inputFlag = false, exitFlag = false;
   float writingSpeed = 60, currentWritingSpeed = 0, currentPunctuationPause = 0;
   bool boldActive = false, italicActive = false, colorActive = false, sizeActive = false;
   std::string colorText;

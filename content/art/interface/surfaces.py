@@ -52,7 +52,6 @@ def pictures():
     yield slice_of('CardMask', 120, 120, box(2, 2, 116, 116, 38, WHITE), 50, 50, 50, 50)
     yield slice_of('Speech', 160, 160, box(4, 4, 152, 152, 52, CREAM, INK, 7), 64, 64, 64, 64)
     yield slice_of('Thought', 160, 160, box(4, 4, 152, 152, 72, '#f1eafc', INK, 7), 76, 76, 76, 76)
-    yield Picture('UI/ThoughtBubble', 64, 64, oval(32, 32, 27, 25, '#f1eafc', INK, 7))
     yield slice_of(
         'NameTag',
         120,

@@ -1,0 +1,137 @@
+#include <gtest/gtest.h>
+
+#include "ads/VymAdHelper.h"
+#include "chapter/StoryScript.h"
+#include "core/GameConstants.h"
+#include "core/GameManager.h"
+#include "engine/Button.h"
+#include "engine/Clock.h"
+#include "engine/TestApp.h"
+#include "services/Network.h"
+#include "story/AutoPlay.h"
+#include "story/InGameChapterDetails.h"
+#include "story/RewindButton.h"
+#include "story/RewindInfoPopup.h"
+#include "story/Writer.h"
+#include "ui/PopupManager.h"
+#include "ui/YesNoPopup.h"
+
+using namespace engine;
+using namespace vym;
+
+namespace {
+
+struct AroundTheStory : testing::Test {
+  TestApp app{{{"Scenes/First.xml",
+                "<Scene><Button name='auto'><also><AutoPlay/></also></Button><RewindButton/><StoryScript/>"
+                "<InGameChapterDetails/></Scene>"},
+               {"UI/Popups/RewindInfoPopup.xml",
+                "<RewindInfoPopup><Label name='titleText'/><Label name='descText'/></RewindInfoPopup>"},
+               {"UI/Popups/AutoPlayConcentPopup.xml",
+                "<YesNoPopup><Label name='titleText'/><Label name='descText'/><Label name='yesText'/>"
+                "<Label name='noText'/></YesNoPopup>"}}};
+  AroundTheStory() { app.Frames(2); }
+  AutoPlay* autoPlay = Scenes::Find<AutoPlay>();
+};
+
+}  // namespace
+
+TEST_F(AroundTheStory, AutoPlayComesBackAfterWhatInterruptedIt) {
+  autoPlay->StartAutoPlay();
+  autoPlay->AutoPlayInterrupted();
+  autoPlay->AutoPlayInterrupted();
+  EXPECT_FALSE(AutoPlay::isAutoPlayON);
+  EXPECT_FALSE(autoPlay->node->Get<Button>()->IsInteractable());
+  autoPlay->AutoPlayUnInterrupted(4);
+  EXPECT_TRUE(autoPlay->node->Get<Button>()->IsInteractable());
+  app.Run(2);
+  EXPECT_FALSE(AutoPlay::isAutoPlayON);
+  autoPlay->AutoPlayInterrupted();  // while it waits to go on
+  app.Run(4);
+  EXPECT_FALSE(AutoPlay::isAutoPlayON);
+  GameConstants::MenuOptionsShowing = true;
+  autoPlay->AutoPlayUnInterrupted(0);
+  EXPECT_FALSE(AutoPlay::isAutoPlayON) << "the menu will say when";
+  GameConstants::MenuOptionsShowing = false;
+  autoPlay->AutoPlayUnInterrupted(0);
+  EXPECT_TRUE(AutoPlay::isAutoPlayON);
+  autoPlay->AutoPlayTap();  // the player stops it
+  autoPlay->AutoPlayInterrupted();
+  autoPlay->AutoPlayUnInterrupted(0);
+  EXPECT_FALSE(AutoPlay::isAutoPlayON);
+
+  AutoPlay::AutoPlaySpeed = 3.f;
+  AutoPlay::UpdateAutoPlaySpeed();
+  AutoPlay::AutoPlaySpeed = 2.5f;
+  AutoPlay::UpdateAutoPlaySpeed();
+  EXPECT_EQ(Writer::writingspeedmultiplier, 8);
+}
+
+TEST_F(AroundTheStory, AutoPlayExplainsItselfOnce) {
+  autoPlay->AutoPlayTap();
+  auto* question = PopupManager::Instance().GetPopupOfType<YesNoPopup>();
+  ASSERT_TRUE(question);
+  EXPECT_TRUE(GameConstants::DisableTouch);
+  question->CloseTap();
+  app.Run(0.2);
+  EXPECT_FALSE(GameConstants::DisableTouch);
+  EXPECT_FALSE(AutoPlay::isAutoPlayON);
+  EXPECT_EQ(PopupManager::Instance().GetPopupOfType<YesNoPopup>(), nullptr);
+  autoPlay->AutoPlayTap();
+  EXPECT_TRUE(AutoPlay::isAutoPlayON);
+}
+
+TEST_F(AroundTheStory, RewindingIsExplainedOnceAndHappensEveryTime) {
+  auto* button = Scenes::Find<RewindButton>();
+  int rewound = 0;
+  button->SetInfo({button, [&] { ++rewound; }});
+  autoPlay->StartAutoPlay();
+  button->OnTap();
+  auto* popup = PopupManager::Instance().GetPopupOfType<RewindInfoPopup>();
+  ASSERT_TRUE(popup);
+  EXPECT_EQ(rewound, 0);
+  EXPECT_FALSE(AutoPlay::isAutoPlayON);
+  popup->Close();
+  EXPECT_EQ(rewound, 1);
+  EXPECT_TRUE(AutoPlay::isAutoPlayON);
+  EXPECT_FALSE(GameConstants::DisableTouch);
+  button->OnTap();
+  EXPECT_EQ(rewound, 2);
+}
+
+TEST_F(AroundTheStory, LinesGoOnUnlessAnAdIsDue) {
+  struct Case {
+    const char* what;
+    bool online, mayAsk, isOff, enabled, timeIsUp, loaded, ad;
+  };
+  for (Case c : {Case{"offline", false, true, false, true, true, true, false},
+                 {"asks first", true, true, true, false, true, false, true},
+                 {"switched off by the player", true, false, true, true, true, true, false},
+                 {"not in this scene", true, false, false, false, true, true, false},
+                 {"too early", true, false, false, true, false, true, false},
+                 {"none loaded", true, false, false, true, true, false, false},
+                 {"all is ready", true, false, false, true, true, true, true}}) {
+    services::Network::SetReachable(c.online);
+    In(Store::Device).DeleteKey("show_ads_concent", false);
+    if (!c.mayAsk) In(Store::Device).SetInt("show_ads_concent", 1);
+    GameConstants::SetShowAdsConscentStatus(c.isOff);
+    VymAdHelper::interstitialsEnabled = c.enabled;
+    VymAdHelper::interstitialTimer = c.timeIsUp ? 90.f : 10.f;
+    VymAdHelper::interstitialLoaded = c.loaded;
+    EXPECT_EQ(IngameInterstitialChecker::IsAdDue(), c.ad) << c.what;
+    int continued = 0;
+    GameManager::ingameInterstitialChecker->CheckForInterstital({autoPlay, [&] { ++continued; }});
+    EXPECT_EQ(continued, 1) << c.what;
+  }
+}
+
+TEST_F(AroundTheStory, TheCardLeavesInRealTime) {
+  Clock::SetScale(0);
+  Scenes::Find<InGameChapterDetails>()->ShowChapterDetails("show");
+  app.Run(1.4);
+  EXPECT_TRUE(GameConstants::SceneLoading);
+  EXPECT_EQ(Clock::Scale(), 0);
+  app.Run(0.2);
+  EXPECT_FALSE(GameConstants::SceneLoading);
+  EXPECT_EQ(Clock::Scale(), 1);
+}

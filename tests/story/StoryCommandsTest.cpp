@@ -1,0 +1,191 @@
+#include <gtest/gtest.h>
+
+#include "chapter/Pause.h"
+#include "core/GameConstants.h"
+#include "core/VymFirebaseInitialize.h"
+#include "engine/Input.h"
+#include "engine/Label.h"
+#include "engine/SpriteRenderer.h"
+#include "engine/StageCamera.h"
+#include "engine/TestApp.h"
+#include "flow/Block.h"
+#include "flow/Flowchart.h"
+#include "services/Analytics.h"
+#include "story/CameraManager.h"
+#include "story/SayDialog.h"
+#include "story/SayDialogEdit.h"
+#include "story/Writer.h"
+
+using namespace engine;
+using namespace vym;
+
+namespace {
+
+constexpr const char* scene = R"(
+<Scene>
+  <StageCamera name="Camera"><also><ShaderEffect/></also></StageCamera>
+  <SpriteRenderer name="Background"/>
+  <View name="Center"/><View name="Door" at="5 1" viewSize="2"/>
+  <Node name="Characters" tag="CharactersTag"><Character name="Maya" nameText="Maya">
+    <also><ExpressionChange/></also>
+    <Node name="expressions"/><Node name="expressions"/><Node name="expressions"/><Node name="expressions"/>
+  </Character></Node>
+  <Canvas name="DialogBoxes">
+    <SayDialog name="left"><also><Writer targetTextObject="storyText"/></also><Label name="storyText"/></SayDialog>
+    <SayDialog name="thinkingleft"><also><Writer targetTextObject="storyText"/></also><Label name="storyText"/></SayDialog>
+    <SayDialog name="narration"><also><Writer targetTextObject="storyText"/></also><Label name="storyText"/></SayDialog>
+  </Canvas>
+  <SpriteRenderer name="OffScreenProp"><SpriteRenderer name="held"/><SpriteRenderer name="shine"/></SpriteRenderer>
+  <CharacterManagement/>
+  <AllBackgrounds BGs="Backgrounds/Cafe" Props="Props/Letter"/>
+</Scene>)";
+
+struct StoryCommands : testing::Test {
+  // A scene whose flowchart consists of these commands.
+  void Play(const std::string& commands, int story = 1) {
+    std::string whole = scene;
+    whole.insert(whole.rfind("</Scene>"), "<Flowchart name='Evening'><Block name='Start' when='start'>" +
+                                              commands + "</Block></Flowchart>");
+    app.reset();
+    app = std::make_unique<TestApp>(std::map<std::string, std::string>{
+        {"Scenes/First.xml", whole},
+        {"Scenes/ChapterEndScreen.xml", "<Scene/>"},
+        {"Shaders/Drunk.glsl", "void main() {}"},
+        {"Shaders/Monochrome.glsl", "void main() {}"},
+        {"Story/StoryToast.xml",
+         "<StoryToast><Node name='content' size='300 90'><Label name='messageText'/></Node></StoryToast>"}});
+    VymFirebaseInitialize::IsFirebaseInited = true;
+    GameConstants::currentStoryNumber = story;
+    Run(0.2);
+    flowchart = Scenes::Find<flow::Flowchart>();
+  }
+  void Run(double seconds) { app->Run(seconds); }
+
+  // The line that stands there, in which box.
+  std::string Said() {
+    for (SayDialog* dialog : Scenes::FindAll<SayDialog>()) {
+      if (dialog->GetWriter()->IsWriting()) return dialog->node->name + ": " + dialog->GetWriter()->Text();
+    }
+    return "";
+  }
+  void Tap() {
+    for (int i = 0; i < 2; ++i) {  // the first one completes the line
+      for (Writer* writer : Scenes::FindAll<Writer>()) writer->OnNextLineEvent();
+      Run(0.1);
+    }
+  }
+  bool IsOver() const { return !flowchart->HasExecutingBlocks(); }
+  static int Told(const std::string& event) {
+    return int(std::ranges::count(*services::Analytics::events, event, &services::AnalyticsEvent::name));
+  }
+
+  std::unique_ptr<TestApp> app;
+  flow::Flowchart* flowchart = nullptr;
+};
+
+}  // namespace
+
+TEST_F(StoryCommands, LinesFindTheirBoxAndFace) {
+  Play(
+      "<SayDialogEdit character='Maya' placement='left' description='Thinking' "
+      "expression='SAD'>One</SayDialogEdit>"
+      "<SayDialogEdit character='Maya' placement='middle' description='thinking'>Two</SayDialogEdit>"
+      "<SayDialogEdit showAlways='false' showCount='0'>Never</SayDialogEdit>"
+      "<SayDialogEdit character='Maya' placement='left'>Three</SayDialogEdit>");
+  EXPECT_EQ(Said(), "thinkingleft: One");
+  EXPECT_TRUE(Scenes::FindNode("Maya")->Child(3)->IsActive()) << "the sad face";
+  EXPECT_EQ(*GameConstants::screen_id, "S1_Evening_Start");
+  Tap();
+  EXPECT_EQ(Said(), "narration: Two");
+  Tap();
+  EXPECT_EQ(Said(), "left: Three");
+  Tap();
+  EXPECT_TRUE(IsOver());
+}
+
+TEST_F(StoryCommands, BackgroundsAppearAndAreTold) {
+  auto background = [] { return Scenes::FindNode("Background")->Get<SpriteRenderer>(); };
+  Play("<ChangeBGTo backGroundName='Moon'/>");
+  EXPECT_FALSE(background()->GetSprite());
+  EXPECT_EQ(background()->GetColor(), Color(0, 0, 0, 1));
+  EXPECT_EQ(Told("get_bg_change"), 0);
+  Play("<ChangeBGTo backGroundName='Cafe'/>");
+  EXPECT_EQ(background()->GetSprite().Name(), "Cafe");
+  EXPECT_EQ(Told("get_bg_change"), 1);
+}
+
+TEST_F(StoryCommands, PropsHoldUpTheLaterStories) {
+  for (int story : {16, 17}) {
+    Play("<ShowProp propName='Letter'/>", story);
+    Node* held = Scenes::FindPath("OffScreenProp/held");
+    EXPECT_EQ(held->Get<SpriteRenderer>()->GetSprite().Name(), "Letter");
+    EXPECT_EQ(IsOver(), story == 16);
+    Run(2);
+    EXPECT_TRUE(IsOver());
+    EXPECT_FALSE(held->IsActive());
+  }
+}
+
+TEST_F(StoryCommands, ToastsLeaveWithTheNextLineUnlessTheyAreHeld) {
+  Play(
+      "<ShowToast>Soon gone</ShowToast><ShowToast manual='true'>Stays</ShowToast>"
+      "<SayDialogEdit>One</SayDialogEdit><SayDialogEdit>Two</SayDialogEdit><HideToast/>");
+  auto toasts = [] { return Scenes::FindAll<Label>().size() - 1; };  // beside the line
+  EXPECT_EQ(toasts(), 2u);
+  Tap();
+  Run(0.6);
+  EXPECT_EQ(toasts(), 1u);
+  EXPECT_EQ(Told("display_toast_message"), 3);
+  Tap();
+  Run(0.6);
+  EXPECT_EQ(Scenes::FindNode("StoryToast"), nullptr);
+}
+
+TEST_F(StoryCommands, TheLastEffectHolds) {
+  Play(
+      "<DrunkEffect/><Wait duration='1'/><MonochromeEffect/><Wait duration='1'/><DisableShader "
+      "shaderEffect='Camera'/>");
+  auto first = StageCamera::Main()->Effect();
+  EXPECT_TRUE(first);
+  Run(1);
+  auto second = StageCamera::Main()->Effect();
+  EXPECT_TRUE(second);
+  EXPECT_NE(first, second);
+  Run(1);
+  EXPECT_FALSE(StageCamera::Main()->Effect());
+}
+
+TEST_F(StoryCommands, FadesCoverTheScreenAndTheCameraMovesInTheDark) {
+  Play("<FadeToView targetView='Door' duration='2'/>");
+  auto* manager = CameraManager::Instance();
+  Run(0.7);
+  EXPECT_NEAR(manager->FadeAlpha(), 0.9f, 0.05f);
+  EXPECT_EQ(StageCamera::Main()->Size(), 4);
+  Node* cover = Scenes::FindPath("CameraManager/cover");
+  ASSERT_TRUE(cover);
+  GameConstants::isStoreLoaded = true;
+  app->Frames(1);
+  EXPECT_FALSE(cover->IsActive()) << "the store is above it";
+  GameConstants::isStoreLoaded = false;
+  Run(0.3);
+  EXPECT_EQ(StageCamera::Main()->Size(), 2);
+  EXPECT_EQ(StageCamera::Main()->node->WorldPosition(), Vec2(5, 1));
+  EXPECT_TRUE(cover->IsActive());
+  EXPECT_FALSE(IsOver());
+  Scenes::Load("ChapterEndScreen");
+  Run(0.2);
+  EXPECT_EQ(manager->FadeAlpha(), 0) << "nothing lies over the chapter's end";
+}
+
+TEST_F(StoryCommands, AFingerMovesTheCameraBetweenTwoViews) {
+  Play("");
+  auto* camera = StageCamera::Main();
+  auto view = [](const char* name) { return Scenes::FindNode(name)->Get<flow::View>(); };
+  CameraManager::Instance()->StartSwipePan(camera, view("Center"), view("Door"), 0, 100);
+  Input::PointerDown({900, 900});
+  app->Frames(1);
+  Input::PointerMoved({100, 100});
+  app->Frames(1);
+  EXPECT_EQ(camera->node->WorldPosition(), Vec2(5, 1));
+  EXPECT_EQ(camera->Size(), 2);
+}
