@@ -18,6 +18,7 @@
 #include "remote/TimeHelper.h"
 #include "services/Links.h"
 #include "ui/PopupManager.h"
+#include "ui/SoundManager.h"
 #include "ui/TextLocalization.h"
 #include "ui/YesNoPopup.h"
 
@@ -96,6 +97,7 @@ void IntroScript::BeginSession() {
 void IntroScript::ApplySound() {
   VymPrefs& synced = In(Store::Synced);
   if (!synced.HasKey("ingamesound")) synced.SetString("ingamesound", "on");
+  SoundManager::ApplySetting();
 }
 
 void IntroScript::UpdateStoryCompleteList() {

@@ -11,6 +11,7 @@
 #include "services/Backend.h"
 #include "services/Identifier.h"
 #include "services/Reply.h"
+#include "ui/SoundManager.h"
 
 using namespace engine;
 using services::Backend;
@@ -83,6 +84,7 @@ Task VymFirebaseInitialize::InitConfigs() {
   co_await Start(StoryConfigManager::Init());
   co_await NextFrame();
   if (auto* remote = VymRemoteConfigHelper::Instance()) remote->SetupRemoteConfig();
+  if (SoundManager* sounds = *SoundManager::instance) sounds->Initialize();
 }
 
 }  // namespace vym

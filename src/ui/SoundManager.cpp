@@ -1,0 +1,79 @@
+#include "ui/SoundManager.h"
+
+#include "core/Saved.h"
+#include "engine/Describe.h"
+#include "engine/Scenes.h"
+
+using namespace engine;
+
+namespace vym {
+
+void SoundManager::Describe(Description<SoundManager, Component>& it) {
+  it.Fields(FIELD(coinCollection), FIELD(coinCollectCompletion), FIELD(musicResourceFolder),
+            FIELD(musicTrack), FIELD(fadeDuration));
+}
+REGISTER(SoundManager);
+
+void SoundManager::Created() {
+  if (*instance) return Destroy(node);
+  instance = this;
+  Scenes::Survive(node);
+  audioSource = node->Get<AudioSource>();
+}
+
+void SoundManager::ApplySetting() {
+  Listener::SetVolume(In(Store::Synced).GetString("ingamesound", "on") == "on" ? 1 : 0);
+}
+
+void SoundManager::Initialize() {
+  ApplySetting();
+  audioSource->volume = 0;
+  Start(PlayMusic());
+  Fade(1);
+}
+
+// A track's time runs on while it is paused: the next one then begins when the music goes on.
+Task SoundManager::PlayMusic() {
+  for (size_t next = 0;;) {
+    Sound track;
+    if (!isPaused && !musicTrack.empty()) {
+      track = Sound::FromPath(musicResourceFolder + "/" + musicTrack[next]);
+      next = (next + 1) % musicTrack.size();
+    }
+    if (track) {
+      audioSource->clip = track;
+      audioSource->Play();
+      co_await Seconds(track.Seconds());
+    } else {
+      co_await NextFrame();
+    }
+  }
+}
+
+void SoundManager::Fade(float volume) {
+  fading.Kill();
+  fading = audioSource->FadeTo(volume, fadeDuration).OnComplete({this, &SoundManager::HoldMusic});
+}
+
+void SoundManager::HoldMusic() {
+  if (isPaused) audioSource->Pause();
+}
+
+void SoundManager::PauseMusic() {
+  if (isPaused) return;
+  isPaused = true;
+  Fade(0);
+}
+
+void SoundManager::ResumeMusic() {
+  if (!isPaused) return;
+  isPaused = false;
+  audioSource->UnPause();
+  Fade(1);
+}
+
+void SoundManager::PlayOnce(AudioSource* sound) {
+  if (sound && !sound->IsPlaying()) sound->Play();
+}
+
+}  // namespace vym

@@ -1,0 +1,54 @@
+#include "ui/SoundManager.h"
+
+#include <gtest/gtest.h>
+
+#include "core/Saved.h"
+#include "engine/Node.h"
+#include "engine/TestApp.h"
+
+using namespace engine;
+using namespace vym;
+
+class SoundManagerTest : public testing::Test {
+ protected:
+  SoundManagerTest()
+      : app({{"Scenes/First.xml",
+              R"(<Scene><SoundManager musicTrack='Postcard,Missing,Garden'><also><AudioSource/></also>
+               <AudioSource name='coinCollection' clip='Sounds/CoinSplash'/>
+               <AudioSource name='coinCollectCompletion' clip='Sounds/CoinComplete'/></SoundManager></Scene>)"}}) {
+  }
+  SoundManager& Manager() { return **SoundManager::instance; }
+  AudioSource& Music() { return *Manager().node->Get<AudioSource>(); }
+  TestApp app;
+};
+
+TEST_F(SoundManagerTest, MusicGoesFromTrackToTrackAndWaitsWhileItIsPaused) {
+  Manager().Initialize();
+  EXPECT_EQ(Music().clip.Name(), "Postcard");
+  app.Run(1.1);
+  EXPECT_EQ(Music().volume, 1);
+
+  Manager().PauseMusic();
+  app.Run(0.5);
+  Manager().ResumeMusic();
+  app.Run(2);
+  EXPECT_TRUE(Music().IsPlaying()) << "the pause was taken back in time";
+
+  Manager().PauseMusic();
+  app.Run(1.1);
+  EXPECT_FALSE(Music().IsPlaying());
+  app.Run(Music().clip.Seconds());
+  EXPECT_EQ(Music().clip.Name(), "Postcard");
+  Manager().ResumeMusic();
+  app.Run(1.1);
+  EXPECT_EQ(Music().clip.Name(), "Garden") << "a missing track is passed over";
+  EXPECT_EQ(Music().volume, 1);
+}
+
+TEST_F(SoundManagerTest, ThePlayerHearsWhatTheSettingSays) {
+  for (auto [setting, volume] : {std::pair{"off", 0.f}, {"on", 1.f}}) {
+    In(Store::Synced).SetString("ingamesound", setting);
+    SoundManager::ApplySetting();
+    EXPECT_EQ(Listener::Volume(), volume);
+  }
+}
