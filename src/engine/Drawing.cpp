@@ -136,12 +136,21 @@ class Artist {
     int inside = -1;
     for (const Shown& item : shown) {
       if (item.mask != inside) Enter(inside = item.mask, view);
+      if (inside >= 0 && IsFarOutside(*item.visual->node, view)) continue;
       painter.Place(view * item.visual->node->World(), item.alpha);
       Failure::Guard("drawing", [&] { item.visual->Draw(painter); });
     }
     Enter(-1, view);
     shown.clear();
     masks.clear();
+  }
+
+  // Rows that are scrolled away. What overflows its rectangle by less than its size is still drawn.
+  bool IsFarOutside(const Node& node, const Affine& view) const {
+    if (view != Affine()) return false;
+    Rect rect = node.WorldRect();
+    bool hasSize = rect.size.x > 0 && rect.size.y > 0;
+    return hasSize && !Rect{rect.min - rect.size, rect.size * 3}.Overlaps(painter.Visible());
   }
 
   void Enter(int mask, const Affine& view) {

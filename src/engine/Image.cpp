@@ -1,5 +1,6 @@
 #include "engine/Image.h"
 
+#include <array>
 #include <cmath>
 
 #include "engine/Describe.h"
@@ -38,83 +39,88 @@ Color Image::ColorAt(Vec2 share) const {
 void Image::Draw(Painter& painter) {
   if (color.a <= 0 && !gradient) return;
   Rect rect = Placed();
-  if (rect.size.x <= 0 || rect.size.y <= 0) return;
+  if (rect.size.x <= 0 || rect.size.y <= 0 || (fill != Fill::None && fillAmount <= 0)) return;
   painter.SetGrey(grey);
-  if (fill != Fill::None && fillAmount < 1) {
-    DrawFilled(painter, rect);
-  } else if (sprite && !sprite.GetBorder().IsNone()) {
-    DrawSlices(painter, rect);
-  } else {
-    Rect uv = sprite ? sprite.Uv() : Rect{{0, 0}, {1, 1}};
-    Vec2 far = rect.Max(), end = uv.Max();
-    Vertex corners[] = {{rect.min, {uv.min.x, end.y}, ColorAt({0, 0})},
-                        {{far.x, rect.min.y}, end, ColorAt({1, 0})},
-                        {far, {end.x, uv.min.y}, ColorAt({1, 1})},
-                        {{rect.min.x, far.y}, uv.min, ColorAt({0, 1})}};
-    painter.Quads(sprite ? sprite.GetTexture() : nullptr, corners);
-  }
-}
+  if (fill >= Fill::Clockwise && fillAmount < 1) return DrawPie(painter, rect);
 
-void Image::DrawSlices(Painter& painter, const Rect& rect) const {
-  const auto& border = sprite.GetBorder();
-  Vec2 own = sprite.Size();
-  Rect uv = sprite.Uv();
-  // A rectangle smaller than its borders squeezes them.
-  float shrink =
-      std::min({1 / pixelsPerUnitMultiplier, rect.size.x / std::max(1.f, border.left + border.right),
-                rect.size.y / std::max(1.f, border.bottom + border.top)});
-  float xs[] = {0, border.left * shrink, rect.size.x - border.right * shrink, rect.size.x};
-  float ys[] = {0, border.bottom * shrink, rect.size.y - border.top * shrink, rect.size.y};
-  float us[] = {0, border.left / own.x, 1 - border.right / own.x, 1};
-  float vs[] = {1, 1 - border.bottom / own.y, border.top / own.y, 0};
   std::array<Vertex, 36> corners;
   size_t count = 0;
-  auto corner = [&](int i, int j) -> Vertex {
-    Vec2 at{xs[i], ys[j]};
-    return {rect.min + at, uv.min + uv.size * Vec2{us[i], vs[j]},
-            ColorAt({at.x / rect.size.x, at.y / rect.size.y})};
+  Slices slices = SlicesIn(rect.size);
+  Rect uv = sprite ? sprite.Uv() : Rect{{0, 0}, {1, 1}};
+  auto corner = [&](size_t i, size_t j) -> Vertex {
+    Vec2 share{slices.x[i].at, slices.y[j].at};
+    return {rect.min + rect.size * share, uv.min + uv.size * Vec2{slices.x[i].uv, 1 - slices.y[j].uv},
+            ColorAt(share)};
   };
-  for (int j = 0; j < 3; ++j) {
-    for (int i = 0; i < 3; ++i) {
-      if ((i == 1 && j == 1 && !fillCenter) || xs[i + 1] <= xs[i] || ys[j + 1] <= ys[j]) continue;
+  for (size_t j = 0; j < 3; ++j) {
+    for (size_t i = 0; i < 3; ++i) {
+      bool isHole = i == 1 && j == 1 && !fillCenter;
+      if (isHole || slices.x[i + 1].at <= slices.x[i].at || slices.y[j + 1].at <= slices.y[j].at) continue;
       corners[count++] = corner(i, j);
       corners[count++] = corner(i + 1, j);
       corners[count++] = corner(i + 1, j + 1);
       corners[count++] = corner(i, j + 1);
     }
   }
-  painter.Quads(sprite.GetTexture(), {corners.data(), count});
+  painter.Quads(sprite ? sprite.GetTexture() : nullptr, {corners.data(), count});
 }
 
-void Image::DrawFilled(Painter& painter, const Rect& rect) const {
-  if (fillAmount <= 0) return;
+// Where the picture is cut, in shares of the rectangle and of the picture, from the lower left.
+Image::Slices Image::SlicesIn(Vec2 size) const {
+  Slices slices;
+  if (sprite && !sprite.GetBorder().IsNone()) {
+    const auto& border = sprite.GetBorder();
+    Vec2 own = sprite.Size();
+    // A rectangle smaller than its borders squeezes them.
+    float scale = std::min({1 / pixelsPerUnitMultiplier, size.x / std::max(1.f, border.left + border.right),
+                            size.y / std::max(1.f, border.bottom + border.top)});
+    slices.x[1] = {border.left * scale / size.x, border.left / own.x};
+    slices.x[2] = {1 - border.right * scale / size.x, 1 - border.right / own.x};
+    slices.y[1] = {border.bottom * scale / size.y, border.bottom / own.y};
+    slices.y[2] = {1 - border.top * scale / size.y, 1 - border.top / own.y};
+  }
+  if (fill == Fill::Left) Keep(slices.x, 0, fillAmount);
+  if (fill == Fill::Right) Keep(slices.x, 1 - fillAmount, 1);
+  if (fill == Fill::Bottom) Keep(slices.y, 0, fillAmount);
+  if (fill == Fill::Top) Keep(slices.y, 1 - fillAmount, 1);
+  return slices;
+}
+
+// Cuts off what lies outside, without moving the rest.
+void Image::Keep(std::array<Cut, 4>& cuts, float from, float to) {
+  std::array<Cut, 4> whole = cuts;
+  for (Cut& cut : cuts) {
+    cut.at = std::clamp(cut.at, from, to);
+    for (size_t i = 0; i < 3; ++i) {
+      const Cut &low = whole[i], &high = whole[i + 1];
+      if (high.at <= low.at || cut.at < low.at || cut.at > high.at) continue;
+      cut.uv = Mix(low.uv, high.uv, (cut.at - low.at) / (high.at - low.at));
+      break;
+    }
+  }
+}
+
+// A pie of narrow pieces, each from the middle to the edge of the rectangle.
+void Image::DrawPie(Painter& painter, const Rect& rect) const {
+  constexpr int pieces = 48;
   Rect uv = sprite ? sprite.Uv() : Rect{{0, 0}, {1, 1}};
   auto corner = [&](Vec2 share) -> Vertex {
     return {rect.min + rect.size * share, uv.min + uv.size * Vec2{share.x, 1 - share.y}, ColorAt(share)};
   };
-  const auto& pixels = sprite ? sprite.GetTexture() : nullptr;
-  if (fill < Fill::Clockwise) {
-    Vec2 low{fill == Fill::Right ? 1 - fillAmount : 0, fill == Fill::Top ? 1 - fillAmount : 0};
-    Vec2 high{fill == Fill::Left ? fillAmount : 1, fill == Fill::Bottom ? fillAmount : 1};
-    Vertex corners[] = {corner(low), corner({high.x, low.y}), corner(high), corner({low.x, high.y})};
-    return painter.Quads(pixels, corners);
-  }
-  // A pie of narrow pieces, each from the middle to the edge of the square.
-  constexpr int pieces = 48;
-  std::vector<Vertex> corners;
   auto onEdge = [&](float turn) {
     float angle = turn * 6.2831853f, x = std::sin(angle), y = std::cos(angle);
     if (fill == Fill::CounterClockwise) x = -x;
     float reach = 0.5f / std::max(std::abs(x), std::abs(y));
     return Vec2{0.5f + x * reach, 0.5f + y * reach};
   };
+  std::array<Vertex, pieces * 4> corners;
+  size_t count = 0;
   for (int i = 0; i < pieces && float(i) / pieces < fillAmount; ++i) {
-    Vertex middle = corner({0.5f, 0.5f});
     Vertex from = corner(onEdge(float(i) / pieces));
     Vertex to = corner(onEdge(std::min(fillAmount, float(i + 1) / pieces)));
-    for (const Vertex& vertex : {middle, from, to, to}) corners.push_back(vertex);
+    for (const Vertex& vertex : {corner({0.5f, 0.5f}), from, to, to}) corners[count++] = vertex;
   }
-  painter.Quads(pixels, corners);
+  painter.Quads(sprite ? sprite.GetTexture() : nullptr, {corners.data(), count});
 }
 
 }  // namespace engine

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "engine/LayoutPart.h"
 #include "engine/Node.h"
 #include "engine/Sprite.h"
@@ -44,8 +46,15 @@ class Image : public Visual, public LayoutPart {
     Node::MarkChanged();
   }
   Rect Placed() const;
-  void DrawSlices(Painter& painter, const Rect& rect) const;
-  void DrawFilled(Painter& painter, const Rect& rect) const;
+  struct Cut {
+    float at, uv;
+  };
+  struct Slices {
+    std::array<Cut, 4> x{{{0, 0}, {0, 0}, {1, 1}, {1, 1}}}, y = x;
+  };
+  Slices SlicesIn(Vec2 size) const;
+  static void Keep(std::array<Cut, 4>& cuts, float from, float to);
+  void DrawPie(Painter& painter, const Rect& rect) const;
   Color ColorAt(Vec2 share) const;
 
   Sprite sprite;

@@ -6,6 +6,7 @@
 #include <mutex>
 
 #include "engine/Background.h"
+#include "engine/Failure.h"
 #include "engine/Log.h"
 #include "engine/Node.h"
 #include "engine/PerLaunch.h"
@@ -41,22 +42,24 @@ class Page {
 
 PerLaunch<std::vector<std::weak_ptr<Page>>> pages;
 
-// What pixels cannot say, for all pictures: the file Pictures.json beside them.
+// What pixels cannot say: the file Pictures.json of each source has it for all pictures there.
 struct PictureFacts {
   std::vector<float> border;  // left, top, right, bottom
   std::vector<float> pivot;
   RECORD(border, pivot)
 };
 
-const PictureFacts& FactsOf(const std::string& path) {
-  static PerLaunch<std::optional<std::map<std::string, PictureFacts>>> known;
-  static const PictureFacts none;
-  if (!*known) {
-    known = Resources::Data<std::map<std::string, PictureFacts>>("Pictures")
-                .value_or(std::map<std::string, PictureFacts>());
+PictureFacts FactsOf(const Resources::File& file) {
+  using Facts = std::map<std::string, PictureFacts>;
+  static PerLaunch<std::map<std::weak_ptr<ResourceSource>, Facts, std::owner_less<>>> known;
+  auto [entry, isNew] = known->try_emplace(file.source);
+  if (isNew) {
+    Failure::Guard("Pictures.json", [&] {
+      if (auto text = file.source->Read("Pictures.json")) FromJson(Json::parse(*text), entry->second);
+    });
   }
-  auto found = (*known)->find(path);
-  return found == (*known)->end() ? none : found->second;
+  auto found = entry->second.find(file.name.substr(0, file.name.rfind('.')));
+  return found == entry->second.end() ? PictureFacts() : found->second;
 }
 
 }  // namespace
@@ -140,22 +143,30 @@ struct Sprite::Picture {
 };
 
 Sprite Sprite::FromPath(std::string_view path) {
-  static PerLaunch<std::map<std::string, std::weak_ptr<Picture>, std::less<>>> known;
-  auto found = known->find(path);
-  if (found != known->end()) {
-    if (auto alive = found->second.lock()) return Sprite(alive);
-  }
+  struct Known {
+    std::weak_ptr<Picture> picture;
+    std::weak_ptr<ResourceSource> source;
+    int sources;  // when it was last looked for
+  };
+  static PerLaunch<std::map<std::string, Known, std::less<>>> pictures;
+  auto known = pictures->find(path);
+  std::shared_ptr<Picture> alive = known == pictures->end() ? nullptr : known->second.picture.lock();
+  if (alive && known->second.sources == Resources::Sources()) return Sprite(alive);
+
   auto file = Resources::Find(path, {".png", ".jpg"});
   if (!file) return {};
-  std::string key(path);
-  Sprite sprite = FromBytes(key.substr(key.rfind('/') + 1), std::move(file->bytes));
+  if (alive && known->second.source.lock() == file->source) {
+    known->second.sources = Resources::Sources();
+    return Sprite(alive);
+  }
+  Sprite sprite = FromBytes(std::string(path.substr(path.find_last_of("/:") + 1)), std::move(file->bytes));
   if (!sprite) return sprite;
-  const PictureFacts& facts = FactsOf(key);
+  PictureFacts facts = FactsOf(*file);
   if (facts.border.size() == 4) {
     sprite.picture->border = {facts.border[0], facts.border[3], facts.border[2], facts.border[1]};
   }
   if (facts.pivot.size() == 2) sprite.picture->pivot = {facts.pivot[0], facts.pivot[1]};
-  (*known)[key] = sprite.picture;
+  pictures->insert_or_assign(std::string(path), Known{sprite.picture, file->source, Resources::Sources()});
   return sprite;
 }
 

@@ -46,7 +46,9 @@ Window::Window(const std::string& title, Kind kind) {
   SDL_Rect desk{0, 0, 1080, 1920};
   SDL_GetDisplayUsableBounds(0, &desk);
   Vec2 screen = Screen::Size();
-  float scale = std::min({1.f, 0.9f * float(desk.h) / screen.y, 0.9f * float(desk.w) / screen.x});
+  float scale = kind == Kind::Hidden
+                    ? 1
+                    : std::min({1.f, 0.9f * float(desk.h) / screen.y, 0.9f * float(desk.w) / screen.x});
   window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                             int(screen.x * scale), int(screen.y * scale),
                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);

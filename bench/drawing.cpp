@@ -1,0 +1,63 @@
+#include <GLES3/gl3.h>
+#include <benchmark/benchmark.h>
+
+#include <filesystem>
+
+#include "engine/App.h"
+#include "engine/Canvas.h"
+#include "engine/Image.h"
+#include "engine/Screen.h"
+#include "engine/SpriteRenderer.h"
+#include "engine/StageCamera.h"
+#include "engine/Window.h"
+
+using namespace engine;
+
+namespace {
+
+Sprite Picture(const char* name, int width, int height) {
+  Pixels pixels{width, height, std::vector<uint8_t>(size_t(width) * size_t(height) * 4, 200)};
+  return Sprite::FromPixels(name, std::move(pixels));
+}
+
+// At most 6 ms by the clock on idle cores: a place, two figures in layers, a panel with 40 small pictures, at
+// 540 x 960 without a graphics card.
+void DrawnFrame(benchmark::State& state) {
+  auto folder = std::filesystem::temp_directory_path() / ("talevora-bench-" + std::to_string(getpid()));
+  std::filesystem::create_directories(folder);
+  {
+    Screen::Set({540, 960});
+    Window window("bench", Window::Kind::Hidden);
+    App::Launch({.dataFolder = folder.string(), .simulated = true});
+    Node::Create("camera")->Add<StageCamera>();
+    auto stand = [](const Sprite& sprite, Vec2 at) {
+      auto* renderer = Node::Create(sprite.Name())->Add<SpriteRenderer>();
+      renderer->SetSprite(sprite);
+      renderer->node->SetLocalPosition(at);
+      renderer->node->SetScale(0.4f);
+    };
+    stand(Picture("place", 1400, 2000), {});
+    Sprite layer = Picture("figure", 700, 1700);
+    for (int i = 0; i < 8; ++i) stand(layer, {i % 2 ? 1.f : -1.f, -0.5f});
+    Node* canvas = Node::Create("canvas")->Add<Canvas>()->node;
+    Sprite small = Picture("small", 60, 60);
+    Image* image = nullptr;
+    for (int i = 0; i < 40; ++i) {
+      image = Node::Create("image", canvas)->Add<Image>();
+      image->SetSprite(small);
+      image->node->SetSizeDelta({80, 80});
+      image->node->SetAnchoredPosition({float(i % 8) * 100 - 350, float(i / 8) * -100});
+    }
+    App::Frame(1 / 60.0);
+    for (auto _ : state) {
+      image->SetAlpha(image->Alpha() == 1 ? 0.5f : 1);
+      App::Frame(1 / 60.0);
+      glFinish();
+    }
+    App::End();
+  }
+  std::filesystem::remove_all(folder);
+}
+BENCHMARK(DrawnFrame)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+}  // namespace
