@@ -1,6 +1,7 @@
 #pragma once
 
 #include "analytics/ChapterStartEvents.h"
+#include "analytics/ChoiceEvents.h"
 #include "analytics/EventContext.h"
 #include "analytics/InChapterEvents.h"
 #include "analytics/LaunchEvents.h"
@@ -14,6 +15,7 @@ namespace vym {
 // events is a class of its own; callers find them all here.
 class VymFirebaseConstants : public EventContext,
                              public ChapterStartEvents,
+                             public ChoiceEvents,
                              public InChapterEvents,
                              public LaunchEvents,
                              public NetworkEvents,

@@ -6,6 +6,7 @@
 #include "analytics/ToldInEvents.h"
 #include "engine/Component.h"
 #include "engine/PerLaunch.h"
+#include "flow/Command.h"
 
 namespace vym {
 
@@ -20,6 +21,17 @@ class StoryScript : public engine::Component, public ToldInEvents {
   static inline engine::PerLaunch<std::vector<engine::Ref<engine::Component>>> BGList;
   // A chat that goes on: its lines are skipped up to this one.
   static inline engine::PerLaunch<std::string> ChatDialogueRestorePoint;
+
+  // Choice menus tell what they offer, option by option, and what became of it.
+  struct MenuOptionInfo {
+    engine::Ref<flow::Command> item;
+    engine::Ref<flow::Block> targetBlock;
+    bool isCoinUnlock = false;
+    std::string buttonName;
+  };
+  void AddMenuCommand(const MenuOptionInfo& option) {}
+  void OnOptionSelected(const flow::Block* targetBlock) {}
+  void OnMenuExpired() {}
 
   // "hide": the card before the chapter is gone, time runs again.
   void ChapterDetailShown(const std::string& state);

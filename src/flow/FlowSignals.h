@@ -20,7 +20,6 @@ class FlowSignals {
   // With the key of the save point, and what it is called.
   static inline Signal<std::string, std::string> OnSavePointAdded;
   static inline Signal<std::string> OnSavePointLoaded;
-  static inline Signal<> OnSaveReset;
 };
 
 }  // namespace flow

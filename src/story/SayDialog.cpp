@@ -4,11 +4,11 @@
 #include "engine/Button.h"
 #include "engine/Clock.h"
 #include "engine/Describe.h"
-#include "engine/Shaping.h"
 #include "engine/Template.h"
 #include "flow/TextTagParser.h"
 #include "story/AutoPlay.h"
 #include "story/Writer.h"
+#include "ui/LocalizeConstants.h"
 
 using namespace engine;
 
@@ -62,12 +62,7 @@ void SayDialog::SetCharacter(Character* character) {
 
 void SayDialog::SetCharacterName(const std::string& name, Color color) {
   if (!nameText) return;
-  bool arabic = GameConstants::currentLanguage == "Arabic";
-  if (arabic) {
-    nameText->SetLineSpacing(-1);
-    nameText->SetAlign(Align::MiddleCenter);
-  }
-  nameText->SetText(arabic ? Shaping::ForDisplay(name) : name);
+  LocalizeConstants::SetCentredText(nameText, name);
   nameText->SetColor(color);
 }
 

@@ -92,6 +92,16 @@ void LocalizeConstants::ApplyArabicDescriptionLayout(Label* label, const std::st
   if (label && ShouldApplyArabicLayout(value)) label->SetLineSpacing(-1);
 }
 
+void LocalizeConstants::SetCentredText(Label* label, const std::string& value) {
+  if (!label) return;
+  bool arabic = GameConstants::currentLanguage == "Arabic";
+  if (arabic) {
+    label->SetLineSpacing(-1);
+    label->SetAlign(Align::MiddleCenter);
+  }
+  label->SetText(arabic ? Shaping::ForDisplay(value) : value);
+}
+
 bool LocalizeConstants::isSentenceOverFlow(Label* label, const std::string& reversedString,
                                            const std::string& nextword) {
   label->SetText(reversedString + " " + nextword);

@@ -17,6 +17,8 @@ class LocalizeConstants {
   static bool ContainsArabic(std::string_view value);
   static bool ShouldApplyArabicLayout(std::string_view value);
   static void ApplyArabicDescriptionLayout(engine::Label* label, const std::string& value);
+  // For names and answers: in Arabic they stand in the middle, with their lines closer together.
+  static void SetCentredText(engine::Label* label, const std::string& value);
   // Breaks a text that is already in display order into lines, from its last word on. The label measures.
   static std::string fixArabicSentenceWrap(engine::Label* label, const std::string& value);
   static bool isSentenceOverFlow(engine::Label* label, const std::string& reversedString,

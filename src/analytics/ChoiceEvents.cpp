@@ -1,0 +1,34 @@
+#include "analytics/ChoiceEvents.h"
+
+#include "analytics/EventContext.h"
+#include "core/GameConstants.h"
+#include "core/VymFireBaseHelper.h"
+
+namespace vym {
+
+using G = GameConstants;
+
+void ChoiceEvents::GobackDressupEvents(const std::string& action, const std::string& button,
+                                       const std::string& featureType) {
+  bool shown = action == "shown";
+  std::string event = shown ? "display_go_back_feature" : "tap_go_back_feature";
+  std::vector<EventParms> parameters{{"content_name", EventContext::StoryPartName()},
+                                     {"level", G::LastActiveCombinedChapter},
+                                     {"action", action},
+                                     {"button_name", button, !shown},
+                                     {"feature_type", featureType}};
+  VymPrefs& store = In(Store::Device);
+  const char* known = shown ? EventContext::FtueShownKey : EventContext::FtueTapKey;
+  if (store.GetInt(known, 0) == 0) VymFireBaseHelper::LogFireBaseEvent("ftue_" + event, parameters);
+  store.SetInt(known, 1);
+  VymFireBaseHelper::LogFireBaseEvent(event, parameters);
+}
+
+void ChoiceEvents::ParallelTracksFirebaseEvents(int option) {
+  VymFireBaseHelper::LogFireBaseEvent("parallel_tracks", {{"content_name", EventContext::StoryPartName()},
+                                                          {"level", G::currentChapterNumber},
+                                                          {"story_type", EventContext::GetCurrentStoryType()},
+                                                          {"option", option}});
+}
+
+}  // namespace vym

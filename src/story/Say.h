@@ -1,0 +1,21 @@
+#pragma once
+
+#include "story/SpokenLine.h"
+
+namespace vym {
+
+// A line of a chat, or of an older story. A chat that is taken up again passes over what was read long ago.
+class Say : public SpokenLine {
+ public:
+  static void Describe(engine::Description<Say, SpokenLine>& it);
+
+  void OnEnter() override;
+
+ private:
+  bool IsPassedOver() const;
+  engine::Task Show();
+  void SetStage() const;
+  void End();
+};
+
+}  // namespace vym

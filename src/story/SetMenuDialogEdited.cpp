@@ -1,0 +1,35 @@
+#include "core/GameConstants.h"
+#include "engine/Describe.h"
+#include "engine/Scenes.h"
+#include "engine/Template.h"
+#include "flow/Command.h"
+#include "story/MenuDialogEdit.h"
+
+using namespace engine;
+
+namespace vym {
+
+// Chooses the menu that the next answers go to.
+class SetMenuDialogEdited : public flow::Command {
+ public:
+  static void Describe(Description<SetMenuDialogEdited, Command>& it) { it.Fields(FIELD(menuDialog)); }
+
+  void OnEnter() override {
+    Ref<MenuDialogEdit>& active = *MenuDialogEdit::ActiveMenuDialogEdit;
+    auto story = GameConstants::GetCurrentStoryConfig();
+    if (!active && story && story->IsChatStory()) {
+      Node* panel = Scenes::FindPath("Canvas/Mobile/Panel", Hidden::Too);
+      active = Template::Find("Story/ChatPhoneMenuDialogEdit").Instantiate<MenuDialogEdit>(panel);
+    } else if (menuDialog) {
+      bool common = menuDialog->node->name == "MenuDialogEdit";
+      active = common ? MenuDialogEdit::GetDefaultDialogue() : menuDialog.Get();
+    }
+    Continue();
+  }
+
+ private:
+  Ref<MenuDialogEdit> menuDialog;
+};
+REGISTER(SetMenuDialogEdited);
+
+}  // namespace vym
