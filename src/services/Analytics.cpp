@@ -12,7 +12,7 @@ using namespace engine;
 namespace services {
 
 // Some events name a parameter twice, so that they are a list.
-static std::string ToLine(const AnalyticsEvent& event) {
+std::string Analytics::ToLine(const AnalyticsEvent& event) {
   Json parameters = Json::array();
   for (const auto& [name, value] : event.parameters) {
     parameters.push_back({name, std::visit([](const auto& known) { return Json(known); }, value)});

@@ -25,6 +25,7 @@ struct AnalyticsEvent {
 class Analytics {
  public:
   static void LogEvent(AnalyticsEvent event);
+  static std::string ToLine(const AnalyticsEvent& event);
   static void SetUserProperty(const std::string& name, const std::string& value) {
     userProperties->emplace_back(name, value);
   }
