@@ -59,7 +59,8 @@ int main(int count, char** words) {
   try {
     Window window("shot", Window::Kind::Hidden);
     App::Launch({.dataFolder = data.string(),
-                 .contentFolders = {TALEVORA_BUILT, TALEVORA_CONTENT "/resources"},
+                 .contentFolders = {TALEVORA_BUILT, TALEVORA_CONTENT "/resources",
+                                    TALEVORA_CONTENT "/../tests/gallery"},
                  .settingsFile = TALEVORA_CONTENT "/settings.json",
                  .simulated = true,
                  .wallMilliseconds = 1750000000000});

@@ -14,6 +14,7 @@ set(fonts
     truetype/noto/NotoSansThai-Bold.ttf
     truetype/noto/NotoSansDevanagari-Regular.ttf
     truetype/noto/NotoSansDevanagari-Bold.ttf
-    truetype/droid/DroidSansFallbackFull.ttf)
+    opentype/noto/NotoSansCJK-Regular.ttc
+    opentype/noto/NotoSansCJK-Bold.ttc)
 list(TRANSFORM fonts PREPEND /usr/share/fonts/)
 file(COPY ${fonts} DESTINATION ${CMAKE_BINARY_DIR}/content/Fonts)

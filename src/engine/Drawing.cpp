@@ -197,7 +197,8 @@ void Drawing::Draw() {
 Pixels Drawing::Picture() {
   int width = int(Screen::Size().x), height = int(Screen::Size().y);
   Surface surface(width, height);
-  DrawOn({surface.frame, 0, 0, width, height});
+  // Texts that have another size than in the window are sharp from the second time on.
+  for (int i = 0; i < 2; ++i) DrawOn({surface.frame, 0, 0, width, height});
   Pixels upsideDown{width, height, std::vector<uint8_t>(size_t(width) * size_t(height) * 4)};
   glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.rgba.data());
   glBindFramebuffer(GL_FRAMEBUFFER, 0);

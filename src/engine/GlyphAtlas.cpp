@@ -42,14 +42,15 @@ GlyphAtlas::Spot GlyphAtlas::Find(const Typeface* typeface, uint32_t glyph, floa
   Typeface::Picture picture = typeface->Draw(glyph, pixels, float(quarters) / 4);
   Spot spot;
   if (picture.width > 0 && picture.height > 0) {
-    atlas->MakeRoom(picture.width + 2, picture.height + 2);
-    int x = atlas->x + 1, y = atlas->y + 1;
-    atlas->x += picture.width + 2;
-    atlas->texture->Update(x, y, picture.width, picture.height, picture.pixels.data());
-    Vec2 size{float(picture.width), float(picture.height)};
+    int width = picture.width + 2, height = picture.height + 2;
+    atlas->MakeRoom(width, height);
+    int x = std::exchange(atlas->x, atlas->x + width), y = atlas->y;
+    atlas->texture->Update(x + 1, y + 1, picture.width, picture.height, picture.pixels.data());
+    // With the seam: a stretched glyph fades into it.
+    Vec2 size{float(width), float(height)};
     spot = {atlas->texture,
             {Vec2{float(x), float(y)} / Side, size / Side},
-            {{float(picture.left), float(picture.top) - size.y}, size}};
+            {{float(picture.left - 1), float(picture.top + 1 - height)}, size}};
   }
   return atlas->spots[key] = spot;
 }

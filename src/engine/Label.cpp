@@ -10,7 +10,7 @@ namespace engine {
 void Label::Describe(Description<Label, Visual>& it) {
   it.Fields(FIELD(text), FIELD(font), FIELD(fontSize), FIELD(bestFit), FIELD(minSize), FIELD(maxSize),
             FIELD(align), FIELD(wrap), FIELD(shorten), FIELD(lineSpacing), FIELD(markup),
-            FIELD(visibleCharacters), FIELD(advanced))
+            FIELD(visibleCharacters), FIELD(sprites), FIELD(advanced))
       .Operations(OPERATION(SetText));
 }
 REGISTER(Label);
@@ -57,6 +57,7 @@ void Label::Build(const Look& look) {
   const Affine& place = look.place;
   bool upright = place.b == 0 && place.c == 0 && place.a == look.scale && place.d == look.scale;
   Vec2 corner = node->LocalRect().min;
+  SpriteSet set = sprites || layout.Sprites().empty() ? sprites : SpriteSet::FromPath("UI/Emoji");
   for (const TextLayout::Glyph& glyph : layout.Glyphs()) {
     if (look.visible >= 0 && glyph.character >= look.visible) continue;
     Color tint = glyph.color ? glyph.color->WithAlpha(glyph.color->a * color.a) : color;
@@ -65,7 +66,7 @@ void Label::Build(const Look& look) {
     std::shared_ptr<Texture> texture;
     Rect uv, rect;
     if (!glyph.typeface) {
-      Sprite sprite = Sprite::FromPath("UI/Emoji/" + layout.Sprites()[glyph.number]);
+      Sprite sprite = set.Find(layout.Sprites()[glyph.number]);
       if (!sprite) continue;
       texture = sprite.GetTexture();
       uv = sprite.Uv();

@@ -3,6 +3,7 @@
 #include "engine/HasText.h"
 #include "engine/LayoutPart.h"
 #include "engine/Painter.h"
+#include "engine/SpriteSet.h"
 #include "engine/TextLayout.h"
 #include "engine/Visual.h"
 
@@ -43,6 +44,10 @@ class Label : public Visual, public LayoutPart, public HasText {
   int VisibleCharacters() const { return visibleCharacters; }
   void SetVisibleCharacters(int count);
 
+  // Where <sprite name="smile"> is looked up; without a set of its own, in "UI/Emoji".
+  const SpriteSet& Sprites() const { return sprites; }
+  void SetSprites(SpriteSet next) { Set(sprites, std::move(next)); }
+
   // The kind for speech: it takes inline sprites, and stories type into it in every language.
   bool advanced = false;
 
@@ -73,6 +78,7 @@ class Label : public Visual, public LayoutPart, public HasText {
   Align align = Align::MiddleCenter;
   bool wrap = true, shorten = false, markup = true, bestFit = false;
   int visibleCharacters = -1;
+  SpriteSet sprites;
   mutable TextLayout layout;
 
   // What is drawn, as long as nothing of this changes.

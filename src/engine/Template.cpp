@@ -311,7 +311,7 @@ class TemplateReader {
         continue;
       }
       bool sample = key == "sample";
-      if (sample && !showSamples) continue;
+      if (sample && (!showSamples || value.empty())) continue;
       bool ofNode = node && !sample &&
                     std::find(nodeAttributes.begin(), nodeAttributes.end(), key) != nodeAttributes.end();
       if (ofNode || key == "style") continue;

@@ -15,6 +15,7 @@ struct TextLayout::Source {
   std::u32string characters;
   std::vector<int> at, look;  // where each stood in the text, and how it looks
   std::vector<int> sprite;    // -1: none
+  bool isJapanese = false;    // it has kana: the letters that it shares with Chinese look a little different
 };
 
 namespace {
@@ -27,6 +28,8 @@ constexpr float Tolerance = 0.01f;
 bool IsRightToLeft(char32_t c) {
   return (c >= 0x0590 && c <= 0x08FF) || (c >= 0xFB1D && c <= 0xFDFF) || (c >= 0xFE70 && c <= 0xFEFC);
 }
+
+bool IsKorean(char32_t c) { return c >= 0xAC00 && c <= 0xD7A3; }
 
 // Stays with the typeface of what it stands on or joins.
 bool Follows(char32_t c) {
@@ -158,6 +161,8 @@ void TextLayout::Read(const std::string& nextText, const TextStyle& nextStyle) {
       add(all[i], i);
     }
   }
+  source.isJapanese =
+      std::ranges::any_of(source.characters, [](char32_t c) { return c >= 0x3040 && c <= 0x30FF; });
   size_t shown = source.characters.size();
   if (style.shorten) {
     looks.push_back(looks.front());
@@ -180,6 +185,11 @@ void TextLayout::Read(const std::string& nextText, const TextStyle& nextStyle) {
     character += wide.countChar32(place, at - place);
     place = at;
     if (size_t(character) >= shown) break;
+    // Korean words stay whole, as long as they fit.
+    if (IsKorean(source.characters[size_t(character) - 1]) &&
+        IsKorean(source.characters[size_t(character)])) {
+      continue;
+    }
     while (letter < letters.size() && letters[letter].character < source.at[size_t(character)]) ++letter;
     if (letter < letters.size()) letters[letter].mayBreak = true;
   }
@@ -239,6 +249,9 @@ void TextLayout::ShapeRun(const Source& source, size_t from, size_t to, Typeface
   hb_buffer_add_utf32(buffer, reinterpret_cast<const uint32_t*>(source.characters.data()),
                       int(source.characters.size()), unsigned(from), int(to - from));
   hb_buffer_guess_segment_properties(buffer);
+  if (hb_buffer_get_script(buffer) == HB_SCRIPT_HAN) {
+    hb_buffer_set_language(buffer, hb_language_from_string(source.isJapanese ? "ja" : "zh-Hans", -1));
+  }
   hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
   // Right-to-left letters have been joined already.
   static constexpr hb_feature_t asTheyAre[] = {

@@ -28,7 +28,7 @@ constexpr Family others[] = {
     {"", "NotoSansArabic-Regular", "NotoSansArabic-Bold"},
     {"", "NotoSansThai-Regular", "NotoSansThai-Bold"},
     {"", "NotoSansDevanagari-Regular", "NotoSansDevanagari-Bold"},
-    {"", "DroidSansFallbackFull", ""},
+    {"", "NotoSansCJK-Regular", "NotoSansCJK-Bold"},
 };
 
 struct Opened {
@@ -89,7 +89,7 @@ Typeface* Typeface::For(char32_t character, Font font, bool bold, bool italic) {
 }
 
 Typeface::Typeface(const std::string& file, bool bolder, bool slanted) : bolder(bolder), slanted(slanted) {
-  auto found = Resources::Find("Fonts/" + file, {".otf", ".ttf"});
+  auto found = Resources::Find("Fonts/" + file, {".otf", ".ttf", ".ttc"});
   if (!found) {
     Log::Error("the font {} is missing", file);
     return;

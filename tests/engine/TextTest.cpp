@@ -3,6 +3,7 @@
 #include "TestApp.h"
 #include "engine/Letters.h"
 #include "engine/Shaping.h"
+#include "engine/SpriteSet.h"
 #include "engine/TextLayout.h"
 
 using namespace engine;
@@ -41,6 +42,7 @@ TEST_F(TextTest, BreaksLinesWhereReadersExpectIt) {
            Case{"Unbreakable", 130, {"Unbre", "akable"}},
            Case{"ภาษาไทยสวยงาม", 180, {"ภาษาไทย", "สวยงาม"}},
            Case{"灯台は暗い。", 230, {"灯台は暗", "い。"}},
+           Case{"등대는 어두웠다", 270, {"등대는 ", "어두웠다"}},
        }) {
     EXPECT_EQ(Lines(c.text, {}, {c.width, 600}), c.lines) << c.text;
   }
@@ -101,4 +103,13 @@ TEST_F(TextTest, MarkupIsReadOrShown) {
     Lines(c.text, {.markup = c.markup}, {900, 100});
     EXPECT_EQ(layout.Glyphs().size(), c.glyphs) << c.text;
   }
+}
+
+TEST_F(TextTest, PicturesInTextsHaveNames) {
+  EXPECT_FALSE(SpriteSet::FromPath("UI/Nowhere"));
+  SpriteSet emoji = SpriteSet::FromPath("UI/Emoji");
+  EXPECT_TRUE(emoji.Has("smile"));
+  EXPECT_FALSE(emoji.Has("nobody"));
+  EXPECT_EQ(emoji.Find("smile").Name(), "smile");
+  EXPECT_EQ(emoji.Find("nobody").Name(), ".notdef");
 }
