@@ -34,6 +34,12 @@ TextLayout& Label::Placed() const {
   return layout;
 }
 
+Rect Label::PlaceOf(int character) const {
+  Rect place = Placed().PlaceOf(character);
+  place.min += node->LocalRect().min;
+  return place;
+}
+
 // --- Drawing
 
 void Label::Draw(Painter& painter) {

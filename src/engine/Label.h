@@ -54,6 +54,8 @@ class Label : public Visual, public LayoutPart, public HasText {
   // As it is set now, in the node's present rectangle.
   int LineCount() const { return Placed().LineCount(); }
   int FirstCharacterOfLine(int line) const { return Placed().FirstCharacterOfLine(line); }
+  // In the node's own units; markup counts.
+  Rect PlaceOf(int character) const;
 
   void Draw(Painter& painter) override;
   LayoutPart* AsLayoutPart() override { return this; }

@@ -21,12 +21,15 @@ bool IsArabic(char32_t c) { return c >= 0x0600 && c <= 0x08FF; }
 
 struct Line {
   std::u32string text;            // with a place for each tag
+  std::vector<int> at;            // where each stood
   std::vector<std::string> tags;  // in logical order
 };
 
-Line TakeOutTags(std::u32string_view line) {
+Line TakeOutTags(std::u32string_view line, bool keepMarks) {
   Line result;
   for (size_t i = 0; i < line.size(); ++i) {
+    if (line[i] == TagPlace || (!keepMarks && IsMark(line[i]))) continue;
+    result.at.push_back(int(i));
     char32_t closing = line[i] == '{' ? '}' : line[i] == '<' ? '>' : 0;
     size_t end = closing ? line.find(closing, i) : line.npos;
     if (end == line.npos) {
@@ -60,9 +63,10 @@ void SwapTurnedPairs(std::vector<std::string>& tags, const std::vector<size_t>& 
   }
 }
 
-std::string ShapeLine(std::u32string_view logical, Shaping::Options options) {
-  Line line = TakeOutTags(logical);
-  if (!options.keepMarks) std::erase_if(line.text, IsMark);
+// One that begins at this character of the text.
+std::string ShapeLine(std::u32string_view logical, int start, Shaping::Options options,
+                      std::vector<Shaping::Origin>& origins) {
+  Line line = TakeOutTags(logical, options.keepMarks);
   bool arabic = std::ranges::any_of(line.text, IsArabic);
   if (options.arabicDigits && arabic) {
     for (char32_t& c : line.text) {
@@ -106,25 +110,43 @@ std::string ShapeLine(std::u32string_view logical, Shaping::Options options) {
   for (size_t i = 0; i < text.size(); ++i) {
     char32_t c = text[i];
     if (c == FRIBIDI_CHAR_FILL) continue;  // its letter has gone into a ligature
-    if (line.text[size_t(from[i])] == TagPlace) {
-      shown += line.tags[tagAt[size_t(from[i])]];
-    } else {
-      shown += Letters::FromCodePoints({&c, 1});
-    }
+    size_t place = size_t(from[i]);
+    bool isTag = line.text[place] == TagPlace;
+    std::string piece = isTag ? line.tags[tagAt[place]] : Letters::FromCodePoints({&c, 1});
+    origins.insert(origins.end(), isTag ? Letters::CodePoints(piece).size() : 1,
+                   {start + line.at[place], levels[place] % 2 == 1});
+    shown += piece;
   }
   return shown;
 }
 
 }  // namespace
 
+bool Shaping::IsRightToLeft(char32_t c) {
+  return (c >= 0x0590 && c <= 0x08FF) || (c >= 0xFB1D && c <= 0xFDFF) || (c >= 0xFE70 && c <= 0xFEFC);
+}
+
 std::string Shaping::ForDisplay(std::string_view text, Options options) {
+  std::vector<Origin> origins;
+  return ForDisplay(text, options, origins);
+}
+
+std::string Shaping::ForDisplay(std::string_view text, Options options, std::vector<Origin>& origins) {
+  origins.clear();
+  std::u32string all = Letters::CodePoints(text);
+  if (std::ranges::none_of(all, IsRightToLeft)) {
+    for (int i = 0; i < int(all.size()); ++i) origins.push_back({i, false});
+    return std::string(text);
+  }
   std::string shown;
-  while (true) {
-    size_t end = text.find('\n');
-    shown += ShapeLine(Letters::CodePoints(text.substr(0, end)), options);
-    if (end == text.npos) return shown;
+  for (size_t end = all.size();;) {
+    size_t lineEnd = end == 0 ? all.npos : all.rfind(U'\n', end - 1),
+           start = lineEnd == all.npos ? 0 : lineEnd + 1;
+    shown += ShapeLine(std::u32string_view(all).substr(start, end - start), int(start), options, origins);
+    if (lineEnd == all.npos) return shown;
     shown += '\n';
-    text.remove_prefix(end + 1);
+    origins.push_back({int(lineEnd), false});
+    end = lineEnd;
   }
 }
 

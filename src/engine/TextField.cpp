@@ -100,6 +100,16 @@ void TextField::SelectAll() {
   Show();
 }
 
+// The caret goes to where the finger was.
+void TextField::Tapped(const Pointer&) {
+  if (!label || text.empty()) return;
+  Vec2 at = Input::PointerIn(label->node);
+  std::vector<Vec2> places = CaretPlaces();
+  auto distance = [at](Vec2 place) { return std::abs(place.x - at.x) + 10 * std::abs(place.y - at.y); };
+  auto nearest = size_t(std::ranges::min_element(places, {}, distance) - places.begin());
+  SetCaret(int(Letters::Count(Letters::FromCodePoints(Letters::CodePoints(text).substr(0, nearest)))));
+}
+
 void TextField::Selected() {
   Widget::Selected();
   Show();
@@ -118,13 +128,48 @@ void TextField::Show() {
   bool edited = IsEdited();
   if (label) {
     label->SetMarkup(false);
+    label->SetLineSpacing(-1);  // which matters to right-to-left text only
     label->SetText(Shaping::ForDisplay(text, {.arabicDigits = false}));
   }
   if (placeholder) placeholder->SetActive(text.empty());
   if (selection) selection->SetActive(edited && allSelected);
   blinking.Stop();
   if (cursor) cursor->SetActive(edited);
+  if (cursor && label && edited) {
+    size_t passed = Letters::CodePoints(Letters::Start(text, size_t(caret))).size();
+    cursor->SetWorldPosition(label->node->World() * CaretPlaces()[passed]);
+  }
   if (cursor && edited && IsRunning()) blinking = Start(Blink());
+}
+
+// Where the caret stands before each code point and behind the last one, in the label's units.
+std::vector<Vec2> TextField::CaretPlaces() const {
+  std::vector<Shaping::Origin> origins;
+  Shaping::ForDisplay(text, {.arabicDigits = false}, origins);
+  std::u32string all = Letters::CodePoints(text);
+  std::vector<int> shownAt(all.size(), -1);
+  for (size_t i = 0; i < origins.size(); ++i) shownAt[size_t(origins[i].character)] = int(i);
+  bool upwards = std::ranges::any_of(origins, &Shaping::Origin::rightToLeft);
+
+  auto endsLine = [&](size_t i) { return all[i] == U'\n'; };
+  auto edge = [&](int shown, bool behind) {
+    Rect place = label->PlaceOf(shown);
+    bool right = shown < int(origins.size()) && origins[size_t(shown)].rightToLeft != behind;
+    return Vec2{place.min.x + (right ? place.size.x : 0), place.Center().y};
+  };
+  std::vector<Vec2> places;
+  for (size_t i = 0; i <= all.size(); ++i) {
+    if (i > 0 && !endsLine(i - 1)) {
+      int shown = shownAt[i - 1];  // none: it is part of the letter before
+      places.push_back(shown < 0 ? places.back() : edge(shown, true));
+    } else if (i < all.size() && !endsLine(i) && shownAt[i] >= 0) {
+      places.push_back(edge(shownAt[i], false));
+    } else {  // an empty line
+      int before = i == 0 ? upwards ? int(all.size()) : -1 : shownAt[i - 1];
+      places.push_back(edge(upwards ? before : before + 1, false));
+    }
+  }
+  return places;
 }
 
 Task TextField::Blink() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/HasText.h"
 #include "engine/Widget.h"
 
 namespace engine {
@@ -8,14 +9,14 @@ class Label;
 
 // Text that the player types. It keeps the text as it is read aloud; only what it shows is shaped and put in
 // order for the eye.
-class TextField : public Widget {
+class TextField : public Widget, public HasText {
  public:
   static void Describe(Description<TextField, Widget>& it);
   TextField() { pressedScale = 1; }
 
-  const std::string& Text() const { return text; }
+  const std::string& Text() const override { return text; }
   // Raises its event when that is a change.
-  void SetText(std::string next);
+  void SetText(std::string next) override;
   void SetSilently(std::string next);
   Event<std::string> changed;  // with every change
   Event<std::string> ended;    // when the player is done
@@ -40,6 +41,7 @@ class TextField : public Widget {
   Ref<Node> selection;    // lies behind the text while all of it is selected
 
   bool WantsKeyboard() const override { return true; }
+  void Tapped(const Pointer& pointer) override;
   void Selected() override;
   void Deselected() override;
   void Typed(std::string_view typed) override;
@@ -52,6 +54,7 @@ class TextField : public Widget {
   int Length() const;
   void Replace(int from, int to, std::string_view with);
   void Show();
+  std::vector<Vec2> CaretPlaces() const;
   Task Blink();
 
   std::string text;

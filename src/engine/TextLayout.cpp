@@ -6,6 +6,7 @@
 
 #include "engine/Letters.h"
 #include "engine/PerLaunch.h"
+#include "engine/Shaping.h"
 #include "engine/Typeface.h"
 
 namespace engine {
@@ -24,10 +25,6 @@ namespace {
 constexpr float Ascent = 0.97f, LineHeight = 1.22f, SpriteSize = 1.15f, SpriteDepth = 0.22f;
 constexpr char32_t SpritePlace = 0xFFFC;
 constexpr float Tolerance = 0.01f;
-
-bool IsRightToLeft(char32_t c) {
-  return (c >= 0x0590 && c <= 0x08FF) || (c >= 0xFB1D && c <= 0xFDFF) || (c >= 0xFE70 && c <= 0xFEFC);
-}
 
 bool IsKorean(char32_t c) { return c >= 0xAC00 && c <= 0xD7A3; }
 
@@ -174,6 +171,8 @@ void TextLayout::Read(const std::string& nextText, const TextStyle& nextStyle) {
     letters.pop_back();
   }
 
+  upwards = style.lineSpacing < 0 && std::ranges::any_of(letters, &Letter::rightToLeft);
+
   // Where lines may be broken.
   icu::UnicodeString wide = icu::UnicodeString::fromUTF32(
       reinterpret_cast<const UChar32*>(source.characters.data()), int32_t(shown));
@@ -219,7 +218,8 @@ void TextLayout::ShapeAll(const Source& source) {
     }
     const Look& before = looks[size_t(source.look[from])];
     bool same = i > from && look.bold == before.bold && look.italic == before.italic &&
-                look.size == before.size && IsRightToLeft(all[i]) == IsRightToLeft(all[i - 1]);
+                look.size == before.size &&
+                Shaping::IsRightToLeft(all[i]) == Shaping::IsRightToLeft(all[i - 1]);
     if (same && typeface && Follows(all[i]) && typeface->Has(all[i])) continue;
     Typeface* own = Typeface::For(all[i], style.font, look.bold, look.italic);
     if (!same || own != typeface) finish(i);
@@ -237,7 +237,7 @@ void TextLayout::ShapeRun(const Source& source, size_t from, size_t to, Typeface
                   .count = 0,
                   .width = 0};
     letter.blank = u_isUWhiteSpace(UChar32(source.characters[i]));
-    letter.rightToLeft = IsRightToLeft(source.characters[i]);
+    letter.rightToLeft = Shaping::IsRightToLeft(source.characters[i]);
     return letters.emplace_back(letter);
   };
   if (!typeface) {  // nothing can show it, but it keeps its place
@@ -259,7 +259,7 @@ void TextLayout::ShapeRun(const Source& source, size_t from, size_t to, Typeface
       {HB_TAG('m', 'e', 'd', 'i'), 0, 0, ~0u}, {HB_TAG('f', 'i', 'n', 'a'), 0, 0, ~0u},
       {HB_TAG('r', 'l', 'i', 'g'), 0, 0, ~0u}, {HB_TAG('l', 'i', 'g', 'a'), 0, 0, ~0u},
       {HB_TAG('c', 'a', 'l', 't'), 0, 0, ~0u}};
-  bool joined = IsRightToLeft(source.characters[from]);
+  bool joined = Shaping::IsRightToLeft(source.characters[from]);
   hb_shape(typeface->ForShaping(), buffer, asTheyAre, joined ? unsigned(std::size(asTheyAre)) : 0);
 
   unsigned count = 0;
@@ -294,7 +294,7 @@ void TextLayout::BreakLines(float width) {
   lines.clear();
   tornWord = false;
   if (letters.empty()) return;
-  if (style.lineSpacing < 0) return BreakLinesFromEnd(width);
+  if (upwards) return BreakLinesFromEnd(width);
   auto end = [this](size_t from, size_t to) { Measure(lines.emplace_back(Line{from, to})); };
   size_t start = 0, chance = 0;
   float x = 0;
@@ -406,7 +406,7 @@ void TextLayout::ShortenLine(Line& line, float width, bool always) {
 }
 
 void TextLayout::Shorten(Vec2 room) {
-  bool upwards = style.lineSpacing < 0, dropped = false;
+  bool dropped = false;
   while (lines.size() > 1 && Height() > room.y + Tolerance) {
     lines.erase(upwards ? lines.begin() : lines.end() - 1);
     dropped = true;
@@ -442,11 +442,12 @@ void TextLayout::Place(Vec2 nextBox) {
   Vec2 share = ShareOf(style.align);
   float top = box.y - (box.y - Height() * fit) * share.y;
   for (size_t i = 0; i < lines.size(); ++i) {
-    const Line& line = lines[style.lineSpacing < 0 ? lines.size() - 1 - i : i];
+    Line& line = lines[upwards ? lines.size() - 1 - i : i];
     float room = line.size * LineHeight * fit;
     if (i > 0) top -= room * (std::abs(style.lineSpacing) - 1);
     float x = (box.x - line.width * fit) * share.x, y = top - Ascent * line.size * fit;
     top -= room;
+    line.place = {{x, top}, {line.width * fit, room}};
     auto put = [&](const Letter& letter) {
       const Look& look = looks[size_t(letter.look)];
       float size = look.size * fit;
@@ -473,6 +474,24 @@ void TextLayout::Place(Vec2 nextBox) {
     for (size_t l = line.first; l < line.last; ++l) put(letters[l]);
     if (line.state == Line::ShortenedAfter) put(*ellipsis);
   }
+}
+
+Rect TextLayout::PlaceOf(int character) const {
+  auto next = std::ranges::upper_bound(letters, character, {}, &Letter::character);
+  bool isBehind = letters.empty() || character > letters.back().character;
+  size_t letter = isBehind || next == letters.begin() ? size_t(next - letters.begin())
+                                                      : size_t(next - letters.begin()) - 1;
+  auto line = std::ranges::find_if(lines, [&](const Line& line) {
+    return letter < line.last || (letter == line.last && (isBehind || letters[letter].endsLine));
+  });
+  if (line == lines.end()) {
+    Vec2 share = ShareOf(style.align), size{0, style.size * fit * LineHeight};
+    return {(box - size) * share, size};
+  }
+  Rect place = line->place;
+  for (size_t i = line->first; i < letter; ++i) place.min.x += letters[i].width * fit;
+  place.size.x = letter < line->last ? letters[letter].width * fit : 0;
+  return place;
 }
 
 int TextLayout::FirstCharacterOfLine(int line) const {

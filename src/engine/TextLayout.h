@@ -21,7 +21,7 @@ struct TextStyle {
   bool markup = true;    // <b> <i> <size=40> <color=#RRGGBBAA> <sprite name="smile"> <noparse>
   bool bestFit = false;  // the largest size that fits, from minSize to maxSize
   float minSize = 10, maxSize = 46;
-  float lineSpacing = 1;  // below 0 each further line stands above the one before
+  float lineSpacing = 1;  // below 0 each further line of right-to-left text stands above the one before
   bool operator==(const TextStyle&) const = default;
 };
 
@@ -50,6 +50,8 @@ class TextLayout {
   const std::vector<std::string>& Sprites() const { return sprites; }
   int LineCount() const { return int(lines.size()); }
   int FirstCharacterOfLine(int line) const;
+  // A character's share of its line; without width at a line's end and behind the last one.
+  Rect PlaceOf(int character) const;
   // Another number whenever the glyphs have been placed anew.
   int64_t Version() const { return version; }
   // The size that best fit has found.
@@ -78,6 +80,7 @@ class TextLayout {
   struct Line {
     size_t first, last;  // letters
     float width = 0, size = 0;
+    Rect place;
     enum { Whole, ShortenedBefore, ShortenedAfter } state = Whole;
   };
   struct Source;
@@ -94,7 +97,7 @@ class TextLayout {
 
   std::string text;
   TextStyle style;
-  bool isRead = false, isPlaced = false, tornWord = false;
+  bool isRead = false, isPlaced = false, tornWord = false, upwards = false;
   Vec2 box;
   int64_t version = 0;
   float fit = 1;  // all sizes times this

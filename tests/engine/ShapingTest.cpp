@@ -14,7 +14,7 @@ TEST(Shaping, JoinsLettersAndTurnsThemRound) {
            Case{"plain text", "plain text"},
            Case{"", ""},
            Case{"فصل 3", "٣ ﻞﺼﻓ"},
-           Case{"سلام\nفصل", "ﻡﻼﺳ\nﻞﺼﻓ"},
+           Case{"سلام\nفصل", "ﻞﺼﻓ\nﻡﻼﺳ"},
            Case{"<b>سلام</b> فصل", "ﻞﺼﻓ <b>ﻡﻼﺳ</b>"},
            Case{"سلام {wi} فصل", "ﻞﺼﻓ {wi} ﻡﻼﺳ"},
        }) {

@@ -71,13 +71,16 @@ TEST_F(TextTest, RightToLeftTextIsDrawnAsItComesAndUpwards) {
   }
 }
 
-// The eye begins with the last line of the text: that one is full, the rest is left for the first.
+// The eye begins with the last line of the text: that one is full, the rest is left for the first. A text
+// without right-to-left letters is set as usual.
 TEST_F(TextTest, UpwardLinesAreFilledFromTheEnd) {
   using Broken = std::vector<std::string>;
   TextStyle upwards{.lineSpacing = -1};
-  EXPECT_EQ(Lines("Dark is the lighthouse", upwards, {320, 600}), (Broken{"Dark ", "is the lighthouse"}));
-  EXPECT_EQ(Lines("!The lighthouse", upwards, {270, 600}), (Broken{"!The ", "lighthouse"}));
-  EXPECT_EQ(Lines("One\nTwo", upwards, {900, 600}), (Broken{"One\n", "Two"}));
+  EXPECT_EQ(Lines("ﺍ Dark is the lighthouse", upwards, {320, 600}), (Broken{"ﺍ Dark ", "is the lighthouse"}));
+  EXPECT_EQ(Lines("ﺍ !The lighthouse", upwards, {270, 600}), (Broken{"ﺍ !The ", "lighthouse"}));
+  EXPECT_EQ(Lines("ﺍ One\nTwo", upwards, {900, 600}), (Broken{"ﺍ One\n", "Two"}));
+  EXPECT_EQ(Lines("Dark is the lighthouse", upwards, {320, 600}), (Broken{"Dark is the ", "lighthouse"}));
+  EXPECT_GT(layout.Glyphs().front().at.y, layout.Glyphs().back().at.y);
 }
 
 TEST_F(TextTest, WhatDoesNotFitIsShortenedOrShrinks) {

@@ -195,10 +195,9 @@ TEST(Widgets, LongListsReuseTheirRows) {
 
 TEST(Widgets, TextFieldsTakeWhatTheyAccept) {
   TestApp app;
-  auto* field =
-      Show(app, R"(<TextField size="400 80" limit="6"><Label name="label"/><Node name="placeholder"/>
-    </TextField>)")
-          ->GetBelow<TextField>();
+  auto* field = Show(app, R"(<TextField size="400 80" limit="6">
+    <Label name="label" size="300 60"/><Node name="placeholder"/><Node name="cursor"/></TextField>)")
+                    ->GetBelow<TextField>();
   field->filter = [](char32_t character) { return Letters::Category(character)[0] == 'L'; };
   std::string told;
   field->changed.Add({field, [&](std::string text) { told += text + ","; }});
@@ -226,6 +225,22 @@ TEST(Widgets, TextFieldsTakeWhatTheyAccept) {
   type("A");
   press({Key::Home, Key::Delete, Key::Delete});
   EXPECT_EQ(std::exchange(told, ""), "Zo\u00eb,Z\u00eb,Z\u0646\u0648\u0631x\u00eb,A,,");
+
+  auto tap = [&](float x) {  // from the middle
+    Finger::Tap(field->node->World() * Vec2{x, 0});
+    return field->Caret();
+  };
+  auto cursorAt = [&] { return (field->node->World().Inverse() * field->cursor->WorldPosition()).x; };
+  for (const char* text : {"Mira", "\u0645\u0631\u064A\u0645"}) {
+    field->SetSilently(text);
+    bool fromRight = text[0] != 'M';
+    EXPECT_EQ(tap(-140), fromRight ? 4 : 0);
+    float left = cursorAt();
+    EXPECT_EQ(tap(140), fromRight ? 0 : 4);
+    EXPECT_GT(cursorAt(), left + 40) << text;
+    EXPECT_NEAR(cursorAt(), -left, 3) << "the text stands in the middle";
+  }
+  field->SetSilently("");
   press({Key::Enter});
   EXPECT_EQ(std::exchange(told, ""), "end:");
   EXPECT_FALSE(field->IsEdited());
