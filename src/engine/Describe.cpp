@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "engine/Log.h"
+
 namespace engine {
 
 namespace {
@@ -72,6 +74,18 @@ std::vector<std::string> ComponentType::OperationNames() const {
     for (const Operation& operation : type->operations) names.push_back(operation.name);
   }
   return names;
+}
+
+void CallOperation(Node* from, std::string_view name, const Argument& argument) {
+  for (Node* at = from; at; at = at->Parent()) {
+    for (Component* component : at->Components()) {
+      const ComponentType* type = component->Type();
+      const Operation* operation = type ? type->FindOperation(name) : nullptr;
+      if (operation)
+        return Failure::Guard("operation", [&] { operation->call(*component, argument); }), void();
+    }
+  }
+  Log::Error("{}: nothing here or above offers '{}'", from->Path(), name);
 }
 
 }  // namespace engine

@@ -83,6 +83,10 @@ class ComponentType {
   static void Register(std::string name, std::type_index type, const ComponentType& (*describe)());
 };
 
+// Calls it by name on the nearest component, on this node or above, that offers it; says in the log when none
+// does.
+void CallOperation(Node* from, std::string_view name, const Argument& argument = {});
+
 // What a class offers. Written once, beside the class:
 //   void OKPopup::Describe(Description<OKPopup, Popup>& it) {
 //     it.Fields(FIELD(titleText), FIELD(descText)).Operations(OPERATION(OnOkay));

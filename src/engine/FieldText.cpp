@@ -36,7 +36,11 @@ void to_json(Json& json, const Color& color) {
 }
 
 void from_json(const Json& json, Vec2& vector) {
-  vector = json.is_string() ? ReadField<Vec2>(json.get<std::string>()) : Vec2{json.at("x"), json.at("y")};
+  if (json.is_string()) {
+    vector = ReadField<Vec2>(json.get<std::string>());
+  } else {
+    vector = json.is_array() ? Vec2{json.at(0), json.at(1)} : Vec2{json.at("x"), json.at("y")};
+  }
 }
 
 void to_json(Json& json, const Vec2& vector) { json = {{"x", vector.x}, {"y", vector.y}}; }

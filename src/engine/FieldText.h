@@ -26,7 +26,7 @@ Color ReadColor(std::string_view text);
 // In data a colour is its four parts, or a text as in templates.
 void from_json(const Json& json, Color& color);
 void to_json(Json& json, const Color& color);
-// A place likewise: "0.5 1" or its two parts.
+// A place likewise: "0.5 1" or its two parts, named or as a list.
 void from_json(const Json& json, Vec2& vector);
 void to_json(Json& json, const Vec2& vector);
 // Blanks or commas between the numbers.

@@ -6,6 +6,8 @@
 #include "engine/Node.h"
 #include "engine/PerLaunch.h"
 #include "engine/Random.h"
+#include "engine/ScrollView.h"
+#include "engine/Slider.h"
 
 namespace engine {
 
@@ -16,8 +18,9 @@ struct Tween::Run {
   std::function<void(float)> show;
   float seconds = 0, delay = 0, offset = 0;  // offset: when it begins within a sequence
   engine::Ease ease = Ease::OutQuad;
+  Curve curve;  // in place of the easing
   int times = 1;
-  bool back = false, reversed = false, realTime = false, over = false, inSequence = false;
+  bool back = false, reversed = false, realTime = false, begun = false, over = false, inSequence = false;
   double passed = 0;
   Action onStart, onUpdate, onComplete, onKill;
   std::vector<std::shared_ptr<Run>> parts;  // of a sequence
@@ -27,25 +30,46 @@ struct Tween::Run {
     if (times < 0) return 1e9f;
     return delay + seconds * float(times);
   }
-  void Begin() {
-    if (show) return;
-    show = begin();
-    onStart();
+  float Eased(float share) const {
+    return curve.empty() ? engine::Eased(ease, share) : ValueAt(curve, share);
   }
   // As it is after so many seconds.
   void Seek(double at) {
-    if (over || at < delay) return;
-    Begin();
+    if (over || !target || at < delay) return;
+    if (!show) show = begin();
+    if (!std::exchange(begun, true)) onStart();
     double round = seconds > 0 ? (at - delay) / seconds : times;
-    bool done = times >= 0 && round >= times;
+    bool done = seconds <= 0 || (times >= 0 && round >= times);
     float share = done ? 1 : float(round - std::floor(round));
     bool returning = back && (done ? times % 2 == 0 : int64_t(round) % 2 == 1);
     if (returning) share = 1 - share;
-    show(reversed ? 1 - engine::Eased(ease, share) : engine::Eased(ease, share));
+    show(reversed ? 1 - Eased(share) : Eased(share));
     onUpdate();
-    if (!done || over) return;
+    if (!done || over || !target) return;
     over = true;
     onComplete();
+  }
+  void ShowStart() {
+    if (show) show(reversed ? 1 : 0);
+  }
+  // What has no length was there at once, but is now to wait for its time.
+  void HoldBack() {
+    if (seconds > 0 || !target || reversed) return;
+    ShowStart();
+    show = nullptr;
+  }
+  void SeekParts(double at) {
+    for (size_t i = 0; i < parts.size(); ++i) {
+      auto part = parts[i];
+      if (at >= part->offset) part->Seek(at - part->offset);
+    }
+  }
+  void RewindParts(double to) {
+    for (size_t i = parts.size(); i-- > 0;) {
+      Run& part = *parts[i];
+      if (to < part.offset + part.Length()) part.over = false;
+      if (to < part.offset + part.delay && part.target) part.ShowStart();
+    }
   }
 };
 
@@ -160,8 +184,25 @@ Tween Tween::Fill(Image* image, float end, float seconds) {
       image, end, seconds, [image] { return image->FillAmount(); },
       [image](float to) { image->SetFillAmount(to); });
 }
+Tween Tween::Slide(Slider* slider, float end, float seconds) {
+  return To<float>(
+      slider, end, seconds, [slider] { return slider->Value(); },
+      [slider](float to) { slider->SetValue(to); });
+}
+Tween Tween::Scroll(ScrollView* list, Vec2 end, float seconds) {
+  return To<Vec2>(
+      list, end, seconds, [list] { return list->Position(); }, [list](Vec2 to) { list->SetPosition(to); });
+}
 Tween Tween::Value(Object* owner, float from, float to, float seconds, ActionWith<float> change) {
   return To<float>(owner, to, seconds, [from] { return from; }, [change](float value) { change(value); });
+}
+Tween Tween::Count(Object* owner, int from, int to, float seconds, ActionWith<int> change) {
+  return Make(owner, seconds, [=] {
+    return [=, told = std::optional<int>()](float share) mutable {
+      int now = from + int(std::lround(double(to - from) * share));
+      if (told != now) change(*(told = now));
+    };
+  });
 }
 Tween Tween::Call(Object* owner, float afterSeconds, Action action) {
   return Make(owner, std::max(afterSeconds, 1e-6f), [] { return [](float) {}; })
@@ -225,7 +266,12 @@ Tween Tween::Shake(Node* node, Vec2 reach, float seconds) {
 // --- How it runs
 
 Tween Tween::Eased(Ease ease) const { return run->ease = ease, *this; }
-Tween Tween::Delayed(float seconds) const { return run->delay = seconds, *this; }
+Tween Tween::Eased(Curve curve) const { return run->curve = std::move(curve), *this; }
+Tween Tween::Delayed(float seconds) const {
+  run->delay = seconds;
+  run->HoldBack();
+  return *this;
+}
 Tween Tween::OnRealTime() const { return run->realTime = true, *this; }
 Tween Tween::Repeated(int times) const { return run->times = times, *this; }
 Tween Tween::BackAndForth(int times) const { return run->times = times, run->back = true, *this; }
@@ -247,18 +293,21 @@ Tween Tween::Sequence(Object* owner) {
   sequence.run->ease = Ease::Linear;
   auto* run = sequence.run.get();
   run->begin = [run] {
-    return [run](float share) {
-      for (size_t i = 0; i < run->parts.size(); ++i) {
-        auto part = run->parts[i];
-        double at = double(share) * run->seconds - part->offset;
-        if (at >= 0) part->Seek(share == 1 ? 1e9 : at);
+    return [run, before = 0.0](float share) mutable {
+      double now = share == 1 ? 1e9 : double(share) * run->seconds;
+      if (now < before) {
+        if (!run->back) run->SeekParts(1e9);  // what the last frame left of the round
+        run->RewindParts(now);
       }
+      before = now;
+      run->SeekParts(now);
     };
   };
   return sequence;
 }
 Tween Tween::Insert(float at, const Tween& next) const {
   next.run->inSequence = true;
+  next.run->HoldBack();
   next.run->offset = run->lastStart = at;
   run->parts.push_back(next.run);
   run->seconds = std::max(run->seconds, at + next.run->Length());
@@ -268,9 +317,10 @@ Tween Tween::Append(const Tween& next) const { return Insert(run->parts.empty() 
 Tween Tween::Join(const Tween& next) const { return Insert(run->lastStart, next); }
 
 void Tween::Kill(bool complete) const {
-  if (!run || run->over) return;
-  if (complete && run->times >= 0 && run->target) run->Seek(1e9);
+  if (!IsPlaying()) return;
+  if (complete && run->times >= 0) run->Seek(1e9);
   run->over = true;
+  run->target = nullptr;  // no sequence brings it back
   run->onKill();
 }
 
@@ -278,7 +328,9 @@ bool Tween::IsPlaying() const { return run && !run->over && run->target; }
 
 void Tween::KillAll(const Object* target, bool complete) {
   auto running = Current().running;
-  for (const auto& run : running) {
+  for (size_t i = 0; i < running.size(); ++i) {
+    auto run = running[i];
+    running.insert(running.end(), run->parts.begin(), run->parts.end());
     if (run->target == target) Tween(run).Kill(complete);
   }
 }

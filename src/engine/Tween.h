@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/Action.h"
+#include "engine/Curve.h"
 #include "engine/Ease.h"
 #include "engine/Geometry.h"
 #include "engine/Task.h"
@@ -13,6 +14,8 @@ namespace engine {
 class CanvasGroup;
 class Image;
 class Node;
+class ScrollView;
+class Slider;
 class Visual;
 
 // Something that moves by itself from where it is to where it should be:
@@ -40,11 +43,15 @@ class Tween {
   static Tween Fade(CanvasGroup* group, float alpha, float seconds);
   static Tween Colour(Visual* visual, Color color, float seconds);
   static Tween Fill(Image* image, float amount, float seconds);
+  static Tween Slide(Slider* slider, float value, float seconds);
+  static Tween Scroll(ScrollView* list, Vec2 position, float seconds);
   // Through all of the points, in the parent's units.
   static Tween Along(Node* node, std::vector<Vec2> points, float seconds);
   static Vec2 PointAlong(const std::vector<Vec2>& points, float share);
   // Any number; it ends with its owner.
   static Tween Value(Object* owner, float from, float to, float seconds, ActionWith<float> change);
+  // Whole numbers, each told once: coins that are added up before the player's eyes.
+  static Tween Count(Object* owner, int from, int to, float seconds, ActionWith<int> change);
   // Swings out and back again.
   static Tween PunchPosition(Node* node, Vec2 reach, float seconds, int swings = 10, float elasticity = 1);
   static Tween PunchScale(Node* node, Vec2 reach, float seconds, int swings = 10, float elasticity = 1);
@@ -55,6 +62,7 @@ class Tween {
 
   // How it runs; said right after it was made.
   Tween Eased(Ease ease) const;
+  Tween Eased(Curve curve) const;  // as drawn: from 0 to 1 in both directions
   Tween Delayed(float seconds) const;
   Tween OnRealTime() const;
   // So many times, for ever at -1; again from the start, or there and back.
@@ -76,6 +84,7 @@ class Tween {
   // Stops where it is, or first goes to its end and says that it has.
   void Kill(bool complete = false) const;
   bool IsPlaying() const;
+  // Those of exactly this node or component, also within sequences.
   static void KillAll(const Object* target, bool complete = false);
   static void KillEverything(bool complete = false);
 

@@ -90,3 +90,48 @@ TEST_F(Tweens, FormSequences) {
   EXPECT_EQ(Told(), "x scale y all ");
   EXPECT_EQ(node->AnchoredPosition(), (Vec2{10, 10}));
 }
+
+TEST_F(Tweens, InSequencesComeRoundAgain) {
+  Tween::Sequence(node)
+      .Append(Tween::MoveX(node, 10, 0.5f).OnComplete(Tell("x")))
+      .Append(Tween::Scale(node, 2, 0).OnComplete(Tell("at once")))
+      .Repeated(2)
+      .OnComplete(Tell("all"));
+  EXPECT_EQ(node->Scale().x, 1) << "waits for its turn";
+  app.Run(0.6);
+  EXPECT_EQ(Told(), "x at once ");
+  EXPECT_EQ(node->Scale().x, 1) << "begins anew";
+  app.Run(0.5);
+  EXPECT_EQ(Told(), "x at once all ");
+}
+
+TEST_F(Tweens, EndSilentlyWithWhatTheyMoveAlsoWithinSequences) {
+  Ref<Node> other = Node::Create("other");
+  Tween::Sequence(node)
+      .Append(Tween::MoveX(other, 10, 0.5f).OnComplete(Tell("never")))
+      .Join(Tween::MoveX(node, 10, 0.5f).OnComplete(Tell("never")))
+      .OnComplete(Tell("all"));
+  app.Run(0.2);
+  DestroyNow(other);
+  Tween::KillAll(node, false);
+  app.Run(1);
+  EXPECT_LT(node->AnchoredPosition().x, 10);
+  EXPECT_EQ(Told(), "");
+}
+
+TEST_F(Tweens, ComeFromElsewhereAfterSayingSo) {
+  Tween::MoveY(node, -2000, 0.4f).From().OnStart(Tell("start")).OnComplete(Tell("end"));
+  app.Run(0.5);
+  EXPECT_EQ(Told(), "start end ");
+}
+
+TEST_F(Tweens, CountInWholeNumbersAndFollowADrawnCurve) {
+  std::vector<int> seen;
+  Tween::Count(node, 0, 5, 1, {node.Get(), [&](int coins) { seen.push_back(coins); }});
+  float highest = 0;
+  Tween::Value(node, 0, 1, 1, {node.Get(), [&](float now) { highest = std::max(highest, now); }})
+      .Eased({{0, 0}, {0.5f, 1.25f}, {1, 1}});
+  app.Run(1.1);
+  EXPECT_EQ(seen, (std::vector{0, 1, 2, 3, 4, 5}));
+  EXPECT_NEAR(highest, 1.25, 0.01);
+}

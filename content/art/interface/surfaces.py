@@ -120,6 +120,9 @@ def pictures():
     yield Picture('UI/FadeDown', 16, 256, fade.defs + box(0, 0, 16, 256, 0, fade.fill))
     yield Picture('UI/Glow', 256, 256, glow(128, 128, 128, color=WHITE, strength=1))
     yield Picture('UI/Dot', 28, 28, oval(14, 14, 13))
+    yield Picture(
+        'UI/Sparkle', 96, 96, glow(48, 48, 34, color=WHITE, strength=0.5) + shape(star(48, 48, 44, 0.16, 4), WHITE)
+    )
     yield Picture('UI/White', 8, 8, box(0, 0, 8, 8))
     dots = ''.join(
         group(oval(0, -44, 11 - i * 0.9, fill=mix(BERRY, PEACH, i / 8)), at=(64, 64), turn=-45 * i) for i in range(8)
