@@ -168,22 +168,29 @@ TEST_F(FirstMinuteTest, AChangeOfLanguageLeavesNothingOfTheFormerOne) {
 
 // Whoever taps anywhere and presses back at any moment always finds a way on.
 TEST_F(FirstMinuteTest, RandomTapsLeaveNothingBehind) {
-  Random::Seed(7);
-  for (int i = 0; i < 1000; ++i) {
-    if (Random::Range(0, 4) == 0) {
-      Input::BackKey();
-    } else {
-      Finger::Tap(Screen::Size() * Vec2{Random::Value(), Random::Value()});
+  const char* seeds = std::getenv("SEEDS");  // tools/soak asks for more
+  for (int seed = 1, last = seeds ? std::atoi(seeds) : 1; seed <= last; ++seed) {
+    SCOPED_TRACE(seed);
+    Random::Seed(uint64_t(seed));
+    for (int i = 0; i < 1000; ++i) {
+      if (Random::Range(0, 4) == 0) {
+        Input::BackKey();
+      } else {
+        Finger::Tap(Screen::Size() * Vec2{Random::Value(), Random::Value()});
+      }
+      if (Random::Range(0, 20) == 0) Network::SetReachable(!Network::Reachable());
+      app.Frames(Random::Range(1, 10));
+      if (App::QuitAsked()) Relaunch();
+      EXPECT_LE(OpenPopups(), 2u);
     }
-    app.Frames(Random::Range(1, 10));
-    if (App::QuitAsked()) Relaunch();
-    EXPECT_LE(OpenPopups(), 1u);
+    for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
+    Network::SetReachable(true);
+    for (int i = 0; i < 5 && (OpenPopups() > 0 || Scenes::ActiveName() != "_StoriesSelection"); ++i) {
+      if (OpenPopups() > 0) Back();
+      app.Run(6);
+      if (Scenes::FindNode("play")) Tap("play");
+    }
+    EXPECT_EQ(Scenes::ActiveName(), "_StoriesSelection");
+    EXPECT_EQ(OpenPopups(), 0u);
   }
-  for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
-  for (int i = 0; i < 3 && Scenes::ActiveName() != "_StoriesSelection"; ++i) {
-    if (OpenPopups() > 0) Back();
-    app.Run(6);
-    if (Scenes::FindNode("play")) Tap("play");
-  }
-  EXPECT_EQ(Scenes::ActiveName(), "_StoriesSelection");
 }
