@@ -36,7 +36,7 @@ void Shoot(const std::string& name, const std::string& file, std::map<std::strin
   int width = 1080, height = 1920;
   std::sscanf(options["--screen"].c_str(), "%dx%d", &width, &height);
   Screen::Set({float(width), float(height)});
-  if (!options["--language"].empty()) vym::GameConstants::SetLanguage(options["--language"]);
+  vym::GameConstants::SetLanguage(options["--language"]);
   Show(name);
   double seconds = std::stod(options["--after"]);
   App::Frame(1 / 60.0);
@@ -47,9 +47,10 @@ void Shoot(const std::string& name, const std::string& file, std::map<std::strin
 }  // namespace
 
 int main(int count, char** words) {
-  std::map<std::string, std::string> options{{"--screen", "1080x1920"}, {"--language", ""}, {"--after", "1"}};
+  std::map<std::string, std::string> options{
+      {"--screen", "1080x1920"}, {"--language", "English"}, {"--after", "1"}};
   if (count < 3 || count % 2 == 0) {
-    std::puts("shot SCENE-OR-TEMPLATE out.png [--screen 1080x1920] [--language Arabic] [--after SECONDS]");
+    std::puts("shot SCENE-OR-TEMPLATE out.png [--screen 1080x1920] [--language English] [--after SECONDS]");
     return 2;
   }
   for (int i = 3; i < count; i += 2) options[words[i]] = words[i + 1];
