@@ -127,9 +127,12 @@ void TextField::Deselected() {
 void TextField::Show() {
   bool edited = IsEdited();
   if (label) {
+    std::string shown = Shaping::ForDisplay(text, {.arabicDigits = false});
     label->SetMarkup(false);
+    label->SetWrap(manyLines);
     label->SetLineSpacing(-1);  // which matters to right-to-left text only
-    label->SetText(Shaping::ForDisplay(text, {.arabicDigits = false}));
+    if (manyLines) label->SetAlign(shown == text ? Align::UpperLeft : Align::UpperRight);
+    label->SetText(std::move(shown));
   }
   if (placeholder) placeholder->SetActive(text.empty());
   if (selection) selection->SetActive(edited && allSelected);
