@@ -33,15 +33,14 @@ void Canvas::Created() {
 void Canvas::Enabled() { running->push_back(this); }
 void Canvas::Disabled() { std::erase(*running, this); }
 
-std::vector<Canvas*> Canvas::InDrawingOrder() {
-  std::vector<Canvas*> canvases;
+const std::vector<Canvas*>& Canvas::InDrawingOrder() {
+  ordered->clear();
   for (Canvas* canvas : *running) {
     const Node* above = canvas->node->Parent();
-    if (!above || !above->GetAbove<Canvas>()) canvases.push_back(canvas);
+    if (above && above->GetAbove<Canvas>()) continue;
+    ordered->insert(std::ranges::upper_bound(*ordered, canvas->order, {}, &Canvas::order), canvas);
   }
-  std::stable_sort(canvases.begin(), canvases.end(),
-                   [](Canvas* a, Canvas* b) { return a->order < b->order; });
-  return canvases;
+  return *ordered;
 }
 
 }  // namespace engine

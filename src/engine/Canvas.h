@@ -25,7 +25,7 @@ class Canvas : public Component {
   void Fit();
 
   // Those that are seen and lie on no other, the lowest first.
-  static std::vector<Canvas*> InDrawingOrder();
+  static const std::vector<Canvas*>& InDrawingOrder();
 
  protected:
   void Created() override;
@@ -33,7 +33,7 @@ class Canvas : public Component {
   void Disabled() override;
 
  private:
-  static inline PerLaunch<std::vector<Canvas*>> running;
+  static inline PerLaunch<std::vector<Canvas*>> running, ordered;
 };
 
 }  // namespace engine
