@@ -1,247 +1,181 @@
-// The game in the hands of a script or of somebody who has never seen its code: one command a line, a plain
-// answer that ends with "ok" or "failed: WHY". tools/drive builds and runs it.
+// Plays the game by commands; tools/drive builds and runs it.
 
-#include <unistd.h>
+#include <fmt/format.h>
 
-#include <filesystem>
-#include <fstream>
+#include <cstdio>
 #include <iostream>
 #include <map>
 #include <sstream>
 
-#include "core/GameConstants.h"
-#include "engine/App.h"
-#include "engine/Button.h"
+#include "Game.h"
+#include "core/GameSaveData.h"
+#include "core/Saved.h"
 #include "engine/Drawing.h"
-#include "engine/FieldText.h"
-#include "engine/Finger.h"
-#include "engine/Label.h"
-#include "engine/Log.h"
-#include "engine/Numbers.h"
 #include "engine/Random.h"
-#include "engine/Scenes.h"
 #include "engine/Settings.h"
 #include "engine/Window.h"
 #include "services/Analytics.h"
-#include "services/Network.h"
-#include "ui/PopupManager.h"
 
 using namespace engine;
-using namespace vym;
-using services::Analytics;
-using Words = std::vector<std::string>;
 
 namespace {
 
-struct Refusal : std::runtime_error {
-  using std::runtime_error::runtime_error;
+constexpr const char* help = R"(drive [--data DIR] [--seed N]
+Reads one command a line and ends each answer with "ok" or "failed: WHY".
+  launch               starts the game, again if it runs
+  quit                 ends it
+  run SECONDS          lets time pass
+  until SCENE SECONDS  waits for a scene, at most so long
+  tap TEXT-OR-PATH     what is seen, by its text, or any node
+  type TEXT            into the field that was tapped
+  back                 the back key
+  network on|off
+  language NAME        German; the scene is opened again
+  screen WIDTH HEIGHT
+  see                  the scene, open popups, and all texts from top to bottom; [what can be tapped]
+  events               those since the last time
+  get STORE KEY        STORE is device or synced
+  set STORE KEY VALUE  as saves write it: i250, f0.5, sMaya
+  service NAME ok|fail|never|slow SECONDS
+  shot FILE            a picture of the screen
+)";
+
+struct Driver {
+  Game game;
+  int seed;
+  size_t toldEvents = 0;
+
+  void Launch(std::istream&) {
+    toldEvents = 0;
+    game.Launch();
+    if (seed) Random::Seed(uint64_t(seed));
+    game.Run(0.1);
+  }
+  void Quit(std::istream&) { game.End(); }
+  void Run(std::istream& words) { game.Run(Read<double>(words)); }
+  void Until(std::istream& words) {
+    auto scene = Read<std::string>(words);
+    game.WaitFor(scene, Read<double>(words));
+  }
+  void Tap(std::istream& words) { game.Tap(Rest(words)); }
+  void Type(std::istream& words) { game.Type(Rest(words)); }
+  void Back(std::istream&) { game.Back(); }
+  void Network(std::istream& words) { game.SetNetwork(OneOf(words, {"on", "off"}) == "on"); }
+  void Language(std::istream& words) { game.SetLanguage(Rest(words)); }
+  void SetScreen(std::istream& words) {
+    auto width = Read<float>(words);
+    Screen::Set({width, Read<float>(words)});
+    game.Run(0.1);
+  }
+
+  void See(std::istream&) {
+    fmt::print("scene {}\n", Scenes::ActiveName());
+    for (const std::string& popup : Game::OpenPopups()) fmt::print("popup {}\n", popup);
+    for (const Game::Seen& seen : Game::Look()) {
+      fmt::print("{}\n", seen.canBeTapped ? "[" + seen.text + "]" : seen.text);
+    }
+  }
+
+  void Events(std::istream&) {
+    const auto& events = *services::Analytics::events;
+    for (; toldEvents < events.size(); ++toldEvents) {
+      fmt::print("{}\n", services::Analytics::ToLine(events[toldEvents]));
+    }
+  }
+
+  void Get(std::istream& words) {
+    vym::VymPrefs& store = Store(words);
+    const auto* value = store.gameSaveData->Find(Rest(words));
+    fmt::print("{}\n", value ? vym::GameSaveData::WriteValue(*value) : "none");
+  }
+  void Set(std::istream& words) {
+    vym::VymPrefs& store = Store(words);
+    auto key = Read<std::string>(words);
+    auto value = vym::GameSaveData::ReadValue(Rest(words));
+    if (!value) throw std::runtime_error("a value begins with i, f or s");
+    store.SetValue(key, *value);
+  }
+
+  void Service(std::istream& words) {
+    auto name = Read<std::string>(words);
+    std::string how = OneOf(words, {"ok", "fail", "never", "slow"});
+    if (how == "slow") how = std::to_string(Read<int>(words));
+    Settings::Set("service." + name, how == "ok" ? "" : how);
+  }
+  void Shot(std::istream& words) {
+    std::ofstream(Rest(words), std::ios::binary) << Drawing::Picture().EncodePng();
+  }
+
+ private:
+  template <class T>
+  static T Read(std::istream& words) {
+    T value;
+    if (!(words >> value)) throw std::runtime_error("something is missing; see help");
+    return value;
+  }
+  static std::string Rest(std::istream& words) {
+    std::string rest;
+    std::getline(words >> std::ws, rest);
+    if (rest.empty()) throw std::runtime_error("something is missing; see help");
+    return rest;
+  }
+  static std::string OneOf(std::istream& words, const std::vector<std::string>& known) {
+    auto word = Read<std::string>(words);
+    if (std::ranges::find(known, word) == known.end()) throw std::runtime_error(fmt::format("'{}'?", word));
+    return word;
+  }
+  static vym::VymPrefs& Store(std::istream& words) {
+    return In(OneOf(words, {"device", "synced"}) == "device" ? vym::Store::Device : vym::Store::Synced);
+  }
 };
 
-std::string dataFolder;
-int seed = 1;
-bool running = false;
-size_t eventsTold = 0;
-
-void Say(const std::string& line) { std::cout << line << '\n'; }
-
-std::string Rest(const Words& words, size_t from) {
-  std::string text;
-  for (size_t i = from; i < words.size(); ++i) text += (i > from ? " " : "") + words[i];
-  return text;
-}
-
-double Seconds(const std::string& word) {
-  auto number = Numbers::ParseDouble(word);
-  if (!number || *number < 0) throw Refusal(word + " is no number of seconds");
-  return *number;
-}
-
-void Run(double seconds) {
-  for (int frames = int(seconds * 60 + 0.5); frames > 0; --frames) App::Frame(1 / 60.0);
-}
-
-void Quit(const Words&) {
-  if (running) App::End();
-  running = false;
-}
-
-void Launch(const Words&) {
-  Quit({});
-  App::Launch({.dataFolder = dataFolder,
-               .contentFolders = {TALEVORA_BUILT, TALEVORA_CONTENT "/resources"},
-               .settingsFile = TALEVORA_CONTENT "/settings.json",
-               .scene = "_Preloader",
-               .simulated = true,
-               .wallMilliseconds = 1750000000000});
-  Random::Seed(uint64_t(seed));
-  running = true;
-  eventsTold = 0;
-}
-
-void Until(const Words& words) {
-  for (double left = Seconds(words[2]); Scenes::ActiveName() != words[1]; left -= 1 / 60.0) {
-    if (left <= 0) throw Refusal("the scene is " + Scenes::ActiveName());
-    App::Frame(1 / 60.0);
-  }
-  Run(0.1);
-}
-
-// Whether a finger put there would reach it.
-bool IsInReach(const Node* node) {
-  auto under = Input::Under(Finger::On(node));
-  return !under.empty() && (under[0] == node || under[0]->IsBelow(node) || node->IsBelow(under[0]));
-}
-
-bool IsOnScreen(const Node* node) { return Rect{{0, 0}, Screen::Size()}.Overlaps(node->WorldRect()); }
-
-void Tap(const Words& words) {
-  std::string wanted = Rest(words, 1);
-  Node* found = nullptr;
-  for (Label* label : Scenes::FindAll<Label>()) {
-    if (label->Text() == wanted && IsOnScreen(label->node) && (!found || IsInReach(label->node)))
-      found = label->node;
-  }
-  if (!found) found = Scenes::FindPath(wanted);
-  if (!found) found = Scenes::FindNode(wanted);
-  if (!found) throw Refusal("nothing is called or says that");
-  if (!IsOnScreen(found)) throw Refusal("it is not on the screen");
-  if (!IsInReach(found)) throw Refusal("something lies over it");
-  Finger::Tap(found);
-}
-
-// From top to bottom. What can be tapped stands in brackets.
-void See(const Words&) {
-  Say("scene " + Scenes::ActiveName());
-  for (const Ref<Popup>& popup : PopupManager::Instance().Popups) {
-    if (popup && popup->node->IsActive()) Say("popup " + popup->node->name);
-  }
-  std::vector<std::pair<Vec2, std::string>> seen;
-  for (Label* label : Scenes::FindAll<Label>()) {
-    if (label->Text().empty() || label->Alpha() == 0 || !IsOnScreen(label->node)) continue;
-    bool isCaption = label->node->GetAbove<Button>() && IsInReach(label->node);
-    seen.emplace_back(Finger::On(label->node), isCaption ? "[" + label->Text() + "]" : label->Text());
-  }
-  for (Button* button : Scenes::FindAll<Button>()) {
-    if (button->node->GetBelow<Label>() || !IsOnScreen(button->node) || !IsInReach(button->node)) continue;
-    seen.emplace_back(Finger::On(button->node), "[" + button->node->name + "]");
-  }
-  std::ranges::stable_sort(seen, [](const auto& a, const auto& b) { return a.first.y > b.first.y; });
-  for (const auto& [at, text] : seen) Say(text);
-}
-
-void TellEvents(const Words&) {
-  for (; eventsTold < Analytics::events->size(); ++eventsTold)
-    Say(Analytics::ToLine((*Analytics::events)[eventsTold]));
-}
-
-VymPrefs& StoreCalled(const std::string& name) {
-  if (name != "device" && name != "synced") throw Refusal("the stores are device and synced");
-  return In(name == "device" ? Store::Device : Store::Synced);
-}
-
-// Values are written as in the stores: i250, f0.5, stext.
-void Get(const Words& words) {
-  const GameSaveData::Value* value = StoreCalled(words[1]).gameSaveData->Find(words[2]);
-  if (!value) throw Refusal("there is no such key");
-  if (auto* whole = std::get_if<int>(value)) Say("i" + std::to_string(*whole));
-  if (auto* number = std::get_if<float>(value)) Say("f" + Numbers::ToText(*number));
-  if (auto* text = std::get_if<std::string>(value)) Say("s" + *text);
-}
-
-void Set(const Words& words) {
-  std::string value = Rest(words, 3), text = value.substr(std::min<size_t>(1, value.size()));
-  VymPrefs& store = StoreCalled(words[1]);
-  if (value.starts_with('s')) return store.SetString(words[2], text);
-  auto number = Numbers::ParseFloat(text);
-  if (!number || (value[0] != 'i' && value[0] != 'f')) throw Refusal("a value is like i250, f0.5 or stext");
-  value[0] == 'i' ? store.SetInt(words[2], int(ReadWhole(text))) : store.SetFloat(words[2], *number);
-}
-
-void ChangeLanguage(const Words& words) {
-  GameConstants::ChangeLanguage(words[1]);
-  Scenes::Load(Scenes::ActiveName());
-  Run(0.1);
-}
-
-void SetService(const Words& words) {
-  std::string how = words[2] == "ok" ? "" : words[2] == "slow" && words.size() > 3 ? words[3] : words[2];
-  Settings::Set("service." + words[1], how);
-}
-
-void SetScreen(const Words& words) {
-  engine::Screen::Set({float(ReadWhole(words[1])), float(ReadWhole(words[2]))});
-  if (running) App::Frame(1 / 60.0);
-}
-
-void Shoot(const Words& words) {
-  std::ofstream(words[1], std::ios::binary) << Drawing::Picture().EncodePng();
-}
-
-struct Command {
-  const char* usage;
-  size_t words;  // at least
-  bool needsGame;
-  void (*run)(const Words&);
+const std::map<std::string, void (Driver::*)(std::istream&)> commands = {
+    {"launch", &Driver::Launch},    {"quit", &Driver::Quit},       {"run", &Driver::Run},
+    {"until", &Driver::Until},      {"tap", &Driver::Tap},         {"type", &Driver::Type},
+    {"back", &Driver::Back},        {"network", &Driver::Network}, {"language", &Driver::Language},
+    {"screen", &Driver::SetScreen}, {"see", &Driver::See},         {"events", &Driver::Events},
+    {"get", &Driver::Get},          {"set", &Driver::Set},         {"service", &Driver::Service},
+    {"shot", &Driver::Shot},
 };
-void Help(const Words&);
-const std::map<std::string, Command> commands{
-    {"launch", {"launch                    (again, with what was saved)", 1, false, Launch}},
-    {"quit", {"quit", 1, false, Quit}},
-    {"run", {"run SECONDS", 2, true, [](const Words& w) { Run(Seconds(w[1])); }}},
-    {"until", {"until SCENE SECONDS", 3, true, Until}},
-    {"tap", {"tap TEXT-OR-PATH", 2, true, Tap}},
-    {"type", {"type TEXT", 2, true, [](const Words& w) { Input::TypeText(Rest(w, 1)), Run(0.1); }}},
-    {"back", {"back", 1, true, [](const Words&) { Input::BackKey(), Run(0.1); }}},
-    {"network",
-     {"network on|off", 2, true, [](const Words& w) { services::Network::SetReachable(w[1] == "on"); }}},
-    {"language", {"language NAME             (English, Arabic, ...)", 2, true, ChangeLanguage}},
-    {"screen", {"screen WIDTH HEIGHT", 3, false, SetScreen}},
-    {"see", {"see                       (the scene, popups, texts; [what can be tapped])", 1, true, See}},
-    {"events", {"events                    (new ones)", 1, true, TellEvents}},
-    {"get", {"get device|synced KEY", 3, true, Get}},
-    {"set", {"set device|synced KEY VALUE", 4, true, Set}},
-    {"service", {"service NAME ok|fail|slow SECONDS", 3, true, SetService}},
-    {"shot", {"shot FILE", 2, true, Shoot}},
-    {"help", {"help", 1, false, Help}},
-};
-void Help(const Words&) {
-  for (const auto& [name, command] : commands) Say(command.usage);
-}
 
-void Obey(const std::string& line) {
-  std::istringstream in(line);
-  Words words{std::istream_iterator<std::string>(in), {}};
-  if (words.empty()) return;
-  try {
-    auto command = commands.find(words[0]);
-    if (command == commands.end()) throw Refusal("there is no such command; try help");
-    if (words.size() < command->second.words) throw Refusal(std::string("say ") + command->second.usage);
-    if (command->second.needsGame && !running) throw Refusal("launch the game first");
-    int errors = running ? Log::Count(Log::Level::Error) : 0;
-    command->second.run(words);
-    if (running && Log::Count(Log::Level::Error) > errors) throw Refusal("the game has logged an error");
-    Say("ok");
-  } catch (const std::exception& why) {
-    Say(std::string("failed: ") + why.what());
+void Obey(Driver& driver, const std::string& line) {
+  std::istringstream words(line);
+  std::string name;
+  if (!(words >> name)) return;
+  if (name == "help") {
+    fmt::print("{}", help);
+    return;
   }
-  std::cout.flush();
+  auto command = commands.find(name);
+  if (command == commands.end()) throw std::runtime_error("there is no command '" + name + "'; see help");
+  if (!driver.game.IsRunning() && name != "launch" && name != "quit")
+    throw std::runtime_error("launch it first");
+  int errors = Log::Count(Log::Level::Error);
+  (driver.*command->second)(words);
+  if (Log::Count(Log::Level::Error) > errors) throw std::runtime_error("the game has logged an error");
 }
 
 }  // namespace
 
 int main(int count, char** words) {
-  for (int i = 1; i + 1 < count; i += 2) {
-    if (std::string(words[i]) == "--data") dataFolder = words[i + 1];
-    if (std::string(words[i]) == "--seed") seed = std::atoi(words[i + 1]);
+  std::map<std::string, std::string> options{{"--data", ""}, {"--seed", "0"}};
+  for (int i = 1; i < count; i += 2) {
+    auto option = options.find(words[i]);
+    if (option == options.end() || i + 1 == count) {
+      fmt::print("{}", help);
+      return std::string(words[i]) == "--help" ? 0 : 2;
+    }
+    option->second = words[i + 1];
   }
-  bool own = dataFolder.empty();
-  if (own)
-    dataFolder = std::filesystem::temp_directory_path() / ("talevora-drive-" + std::to_string(getpid()));
-  std::filesystem::create_directories(dataFolder);
-  {
-    Window window("drive", Window::Kind::Hidden);
-    for (std::string line; std::getline(std::cin, line);) Obey(line);
-    Quit({});
+  Window window("drive", Window::Kind::Still);
+  Driver driver{Game(options["--data"]), std::atoi(options["--seed"].c_str())};
+  for (std::string line; std::getline(std::cin, line);) {
+    try {
+      Obey(driver, line);
+      fmt::print("ok\n");
+    } catch (const std::exception& failure) {
+      fmt::print("failed: {}\n", failure.what());
+    }
+    std::fflush(stdout);
   }
-  if (own) std::filesystem::remove_all(dataFolder);
 }

@@ -58,7 +58,7 @@ int main(int count, char** words) {
   std::filesystem::create_directories(data);
   int result = 0;
   try {
-    Window window("shot", Window::Kind::Hidden);
+    Window window("shot", Window::Kind::Still);
     App::Launch({.dataFolder = data.string(),
                  .contentFolders = {TALEVORA_BUILT, TALEVORA_CONTENT "/resources",
                                     TALEVORA_CONTENT "/../tests/gallery"},

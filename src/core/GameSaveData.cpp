@@ -34,17 +34,6 @@ struct ValueText {
   std::string operator()(const std::string& value) const { return "s" + Encoded(value); }
 };
 
-std::optional<GameSaveData::Value> ReadValue(const std::string& text) {
-  std::string rest = text.substr(std::min<size_t>(1, text.size()));
-  if (text.starts_with('s')) return GameSaveData::Decoded(rest);
-  if (text.starts_with('i')) {
-    if (auto number = Numbers::ParseInt(rest)) return *number;
-  } else if (text.starts_with('f')) {
-    if (auto number = Numbers::ParseFloat(rest)) return *number;
-  }
-  return std::nullopt;
-}
-
 // Lists in an object, and nothing below that.
 Json ParseFlat(const std::string& text) {
   if (text.size() > largestText) return Json();
@@ -98,11 +87,24 @@ void GameSaveData::TakeChanges(const GameSaveData& other) {
   }
 }
 
+std::string GameSaveData::WriteValue(const Value& value) { return std::visit(ValueText(), value); }
+
+std::optional<GameSaveData::Value> GameSaveData::ReadValue(const std::string& text) {
+  std::string rest = text.substr(std::min<size_t>(1, text.size()));
+  if (text.starts_with('s')) return Decoded(rest);
+  if (text.starts_with('i')) {
+    if (auto number = Numbers::ParseInt(rest)) return *number;
+  } else if (text.starts_with('f')) {
+    if (auto number = Numbers::ParseFloat(rest)) return *number;
+  }
+  return std::nullopt;
+}
+
 std::string GameSaveData::ToText(Dirty dirty) const {
   SaveText text{.deleteList = deleteList};
   for (const auto& [key, value] : values) {
     text.keys.push_back(Encoded(key));
-    text.values.push_back(std::visit(ValueText(), value));
+    text.values.push_back(WriteValue(value));
   }
   if (dirty == Dirty::Told) text.dirtyList = dirtyList;
   return WriteRecord(text);

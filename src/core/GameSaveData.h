@@ -39,6 +39,9 @@ class GameSaveData {
   std::string ToText(Dirty dirty = Dirty::Left) const;
   // None when that is no saved game; a value that cannot be read is left out.
   static std::optional<GameSaveData> Parse(const std::string& text);
+  // A value as it stands there: i250, f0.5, sMaya.
+  static std::string WriteValue(const Value& value);
+  static std::optional<Value> ReadValue(const std::string& text);
   // Keys and texts with "%" stand in saves as in links.
   static std::string Decoded(const std::string& text);
 

@@ -16,6 +16,7 @@
 #include "engine/SpriteRenderer.h"
 #include "engine/StageCamera.h"
 #include "engine/Visual.h"
+#include "engine/Window.h"
 
 namespace engine {
 
@@ -183,7 +184,7 @@ void DrawOn(const Target& target) {
 
 void Drawing::Draw() {
   SDL_Window* window = SDL_GL_GetCurrentWindow();
-  if (!window || !std::exchange(Node::changed, false)) return;
+  if (!window || !Window::DrawsFrames() || !std::exchange(Node::changed, false)) return;
   int width = 0, height = 0;
   SDL_GL_GetDrawableSize(window, &width, &height);
   // The whole of the game's screen, as large as the window allows.

@@ -35,7 +35,8 @@ const std::map<SDL_Keycode, Key> keys = {
 }  // namespace
 
 Window::Window(const std::string& title, Kind kind) {
-  if (kind == Kind::Hidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  drawsFrames = kind != Kind::Still;
+  if (kind != Kind::Seen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
     throw std::runtime_error(std::string("there is nothing to draw on: ") + SDL_GetError());
@@ -46,7 +47,7 @@ Window::Window(const std::string& title, Kind kind) {
   SDL_Rect desk{0, 0, 1080, 1920};
   SDL_GetDisplayUsableBounds(0, &desk);
   Vec2 screen = Screen::Size();
-  float scale = kind == Kind::Hidden
+  float scale = kind != Kind::Seen
                     ? 1
                     : std::min({1.f, 0.9f * float(desk.h) / screen.y, 0.9f * float(desk.w) / screen.x});
   window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,

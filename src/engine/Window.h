@@ -11,10 +11,13 @@ namespace engine {
 // with. It opens before the launch and closes after its end.
 class Window {
  public:
-  enum class Kind { Seen, Hidden };
+  // Still: hidden, and only pictures that are asked for are drawn.
+  enum class Kind { Seen, Hidden, Still };
   explicit Window(const std::string& title, Kind kind = Kind::Seen);
   ~Window();
   Window(const Window&) = delete;
+
+  static bool DrawsFrames() { return drawsFrames; }
 
   // 60 frames a second until the player or the game ends it.
   void Run();
@@ -23,6 +26,7 @@ class Window {
   void HandleEvents();
   void HandleEvent(const SDL_Event& event);
 
+  static inline bool drawsFrames = false;
   SDL_Window* window = nullptr;
   void* context = nullptr;
 };

@@ -24,7 +24,7 @@ class SavePoint : public flow::Command {
 
  private:
   std::string customKey, description;
-  bool fireEvent = true;
+  bool fireEvent = false;
 };
 
 }  // namespace vym

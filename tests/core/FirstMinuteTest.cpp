@@ -1,87 +1,48 @@
 #include <gtest/gtest.h>
 
-#include "core/GameConstants.h"
+#include "Game.h"
 #include "core/StoreConstants.h"
-#include "engine/Clock.h"
-#include "engine/Finger.h"
-#include "engine/Label.h"
+#include "engine/Log.h"
 #include "engine/Random.h"
-#include "engine/TestApp.h"
 #include "services/Analytics.h"
 #include "services/Links.h"
-#include "services/Network.h"
-#include "ui/PopupManager.h"
 #include "ui/TextLocalization.h"
 
 using namespace engine;
 using namespace vym;
 using services::Analytics;
-using services::Network;
 
-// The shipped game, from its start to the home screen.
+// From the start to the home screen.
 class FirstMinuteTest : public testing::Test {
  protected:
   FirstMinuteTest() { Relaunch(); }
 
-  void Relaunch(int64_t daysLater = 0) {
-    app.End();
-    Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources"));
-    app.Launch();
-    Clock::SetWall(Clock::WallMilliseconds() + daysLater * 86400000);
-    Scenes::Load("_Preloader");
+  void Relaunch(double daysLater = 0) {
+    game.StayAway(daysLater);
+    game.Launch();
   }
-  // Seconds until the scene is there.
-  double WaitFor(const std::string& scene, double longest = 20) {
-    double waited = 0;
-    while (Scenes::ActiveName() != scene && waited < longest) {
-      app.Frames();
-      waited += 1 / 60.0;
-    }
-    EXPECT_EQ(Scenes::ActiveName(), scene);
-    return waited;
-  }
-  void Tap(const char* name) {
-    app.Run(0.1);
-    Node* node = Scenes::FindNode(name);
-    ASSERT_TRUE(node) << name;
-    Finger::Tap(node);
-    app.Run(0.3);
-  }
-  void Back() {
-    Input::BackKey();
-    app.Run(0.3);
-  }
-  static size_t OpenPopups() { return PopupManager::Instance().Popups.size(); }
   static int Told(const std::string& event, const std::string& name, const std::string& value) {
     return int(std::ranges::count_if(*Analytics::events, [&](const auto& told) {
       return told.name == event &&
              std::ranges::count(told.parameters, services::AnalyticsParameter{name, value});
     }));
   }
-  static std::vector<std::string> Texts() {
-    std::vector<std::string> texts;
-    for (Label* label : Scenes::FindAll<Label>()) {
-      if (!label->Text().empty()) texts.push_back(label->Text());
-    }
-    return texts;
-  }
-
-  TestApp app;
+  Game game;
 };
 
 TEST_F(FirstMinuteTest, TheFirstLaunchWaitsForThePlayerAndTheNextGoesOnByItself) {
-  EXPECT_NEAR(WaitFor("IntroScreen"), 3, 0.2);
-  app.Run(10);
+  EXPECT_NEAR(game.WaitFor("IntroScreen"), 3, 0.2);
+  game.Run(10);
   EXPECT_EQ(Scenes::ActiveName(), "IntroScreen");
-  Back();
-  EXPECT_EQ(OpenPopups(), 0u);
-  Tap("play");
-  WaitFor("_StoriesSelection", 1);
+  game.Back();
+  EXPECT_EQ(Game::OpenPopups().size(), 0u);
+  game.Tap("play");
+  game.WaitFor("_StoriesSelection", 1);
   EXPECT_EQ(Told("users", "type", "new_user"), 1);
 
   Relaunch(1);
-  WaitFor("IntroScreen");
-  EXPECT_NEAR(WaitFor("_StoriesSelection"), 5, 0.2);
+  game.WaitFor("IntroScreen");
+  EXPECT_NEAR(game.WaitFor("_StoriesSelection"), 5, 0.2);
   EXPECT_EQ(Told("users", "type", "returning_user"), 1);
   EXPECT_EQ(GameConstants::sessionCount, 2);
   auto days = [] {
@@ -91,76 +52,76 @@ TEST_F(FirstMinuteTest, TheFirstLaunchWaitsForThePlayerAndTheNextGoesOnByItself)
     return std::string();
   };
   EXPECT_EQ(days(), "2");
-  Relaunch(2);
-  WaitFor("IntroScreen");
+  Relaunch(1);
+  game.WaitFor("IntroScreen");
   EXPECT_EQ(days(), "3");
-  Relaunch(5);
-  WaitFor("IntroScreen");
+  Relaunch(3);
+  game.WaitFor("IntroScreen");
   EXPECT_EQ(days(), "1");
 }
 
 TEST_F(FirstMinuteTest, BackFromHomeAsksBeforeItEndsTheGame) {
-  WaitFor("IntroScreen");
-  Tap("play");
-  WaitFor("_StoriesSelection");
-  Back();
-  WaitFor("IntroScreen", 1);
-  Back();
-  ASSERT_EQ(OpenPopups(), 1u);
-  app.Run(10);
+  game.WaitFor("IntroScreen");
+  game.Tap("play");
+  game.WaitFor("_StoriesSelection");
+  game.Back();
+  game.WaitFor("IntroScreen", 1);
+  game.Back();
+  ASSERT_EQ(Game::OpenPopups().size(), 1u);
+  game.Run(10);
   EXPECT_EQ(Scenes::ActiveName(), "IntroScreen");
-  Back();
-  EXPECT_EQ(OpenPopups(), 0u);
+  game.Back();
+  EXPECT_EQ(Game::OpenPopups().size(), 0u);
   EXPECT_EQ(Told("exit_game_popup", "button_name", "back"), 1);
-  EXPECT_NEAR(WaitFor("_StoriesSelection"), 2.7, 0.2);
-  Back();
-  Back();
-  Tap("yes");
+  EXPECT_NEAR(game.WaitFor("_StoriesSelection"), 2.7, 0.2);
+  game.Back();
+  game.Back();
+  game.Tap("yes");
   EXPECT_TRUE(App::QuitAsked());
 }
 
 TEST_F(FirstMinuteTest, WithoutNetworkTheWayHomeWaitsForIt) {
-  WaitFor("IntroScreen");
-  Network::SetReachable(false);
-  Tap("terms");
-  EXPECT_EQ(OpenPopups(), 1u);
+  game.WaitFor("IntroScreen");
+  game.SetNetwork(false);
+  game.Tap("terms");
+  EXPECT_EQ(Game::OpenPopups().size(), 1u);
   EXPECT_TRUE(services::Links::opened->empty());
-  Back();
-  Tap("play");
-  EXPECT_EQ(OpenPopups(), 1u);
-  Tap("okay");
-  app.Run(10.2);
+  game.Back();
+  game.Tap("play");
+  EXPECT_EQ(Game::OpenPopups().size(), 1u);
+  game.Tap("okay");
+  game.Run(10.2);
   EXPECT_TRUE(Scenes::FindNode("homePanel"));
-  Back();
+  game.Back();
   EXPECT_TRUE(Scenes::FindNode("connectingPanel"));
-  Network::SetReachable(true);
-  WaitFor("_StoriesSelection", 1.5);
-  EXPECT_EQ(OpenPopups(), 0u);
+  game.SetNetwork(true);
+  game.WaitFor("_StoriesSelection", 1.5);
+  EXPECT_EQ(Game::OpenPopups().size(), 0u);
 }
 
 TEST_F(FirstMinuteTest, AnUpdateIsThankedForOnce) {
-  WaitFor("IntroScreen");
+  game.WaitFor("IntroScreen");
   int coins = StoreConstants::totalCoins;
   for (auto [last, reward] : {std::pair{"0.9.0", 50}, {"0.10.0", 50}, {"no version", 0}, {"99.0", 0}}) {
     In(Store::Device).SetString("update_reward", last);
     Scenes::Load("IntroScreen");
-    app.Run(0.1);
+    game.Run(0.1);
     Scenes::Load("IntroScreen");
-    app.Run(0.1);
+    game.Run(0.1);
     EXPECT_EQ(StoreConstants::totalCoins - coins, reward) << last;
     coins = StoreConstants::totalCoins;
   }
 }
 
 TEST_F(FirstMinuteTest, AChangeOfLanguageLeavesNothingOfTheFormerOne) {
-  WaitFor("IntroScreen");
-  std::vector<std::string> english = Texts();
+  game.WaitFor("IntroScreen");
+  std::vector<std::string> english = Game::Texts();
   ASSERT_GE(english.size(), 4u);
   for (const char* language : {"German", "Arabic", "Thai", "Korean"}) {
     GameConstants::ChangeLanguage(language);
     Scenes::Load("IntroScreen");
-    app.Run(0.2);
-    for (const std::string& text : Texts()) {
+    game.Run(0.2);
+    for (const std::string& text : Game::Texts()) {
       EXPECT_EQ(std::ranges::count(english, text), 0) << language << ": " << text;
     }
   }
@@ -178,19 +139,20 @@ TEST_F(FirstMinuteTest, RandomTapsLeaveNothingBehind) {
       } else {
         Finger::Tap(Screen::Size() * Vec2{Random::Value(), Random::Value()});
       }
-      if (Random::Range(0, 20) == 0) Network::SetReachable(!Network::Reachable());
-      app.Frames(Random::Range(1, 10));
+      if (Random::Range(0, 20) == 0) game.SetNetwork(!services::Network::Reachable());
+      App::Frame(Random::Range(1, 10) / 60.0);
       if (App::QuitAsked()) Relaunch();
-      EXPECT_LE(OpenPopups(), 2u);
+      EXPECT_LE(Game::OpenPopups().size(), 2u);
     }
     for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
-    Network::SetReachable(true);
-    for (int i = 0; i < 5 && (OpenPopups() > 0 || Scenes::ActiveName() != "_StoriesSelection"); ++i) {
-      if (OpenPopups() > 0) Back();
-      app.Run(6);
-      if (Scenes::FindNode("play")) Tap("play");
+    game.SetNetwork(true);
+    for (int i = 0; i < 5 && (Game::OpenPopups().size() > 0 || Scenes::ActiveName() != "_StoriesSelection");
+         ++i) {
+      if (Game::OpenPopups().size() > 0) game.Back();
+      game.Run(6);
+      if (Scenes::FindNode("play")) game.Tap("play");
     }
     EXPECT_EQ(Scenes::ActiveName(), "_StoriesSelection");
-    EXPECT_EQ(OpenPopups(), 0u);
+    EXPECT_EQ(Game::OpenPopups().size(), 0u);
   }
 }
