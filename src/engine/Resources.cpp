@@ -1,12 +1,11 @@
 #include "engine/Resources.h"
 
 #include <filesystem>
-#include <fstream>
 #include <mutex>
-#include <sstream>
 
 #include "engine/Log.h"
 #include "engine/PerLaunch.h"
+#include "engine/WholeFile.h"
 
 namespace engine {
 
@@ -41,11 +40,8 @@ class FolderSource final : public ResourceSource {
   explicit FolderSource(std::filesystem::path root) : root(std::move(root)) {}
 
   std::optional<std::string> Read(const std::string& name) const override {
-    std::ifstream file(root / name, std::ios::binary);
-    if (!file || std::filesystem::is_directory(root / name)) return std::nullopt;
-    std::ostringstream bytes;
-    bytes << file.rdbuf();
-    return std::move(bytes).str();
+    std::error_code why;
+    return ReadWholeFile(root / name, why);
   }
 
   std::vector<std::string> List(const std::string& start) const override {

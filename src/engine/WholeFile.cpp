@@ -1,6 +1,7 @@
 #include "engine/WholeFile.h"
 
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <cerrno>
@@ -30,11 +31,12 @@ std::optional<std::string> ReadWholeFile(const std::filesystem::path& path, std:
     if (errno != ENOENT) why = LastError();
     return std::nullopt;
   }
-  std::string bytes;
+  struct stat facts = {};
+  fstat(file, &facts);
+  std::string bytes(size_t(facts.st_size) + 1, '\0');  // the end is seen without growing
   size_t done = 0;
   while (true) {
-    constexpr size_t piece = 1 << 16;
-    bytes.resize(std::max(done + piece, bytes.size()));
+    if (done == bytes.size()) bytes.resize(done * 2);
     ssize_t got = read(file, bytes.data() + done, bytes.size() - done);
     if (got < 0 && errno == EINTR) continue;
     if (got < 0) {
