@@ -11,6 +11,7 @@
 #include "engine/App.h"
 #include "engine/Canvas.h"
 #include "engine/Drawing.h"
+#include "engine/Input.h"
 #include "engine/Resources.h"
 #include "engine/Scenes.h"
 #include "engine/Screen.h"
@@ -32,6 +33,14 @@ void Show(const std::string& name) {
   shown.Instantiate(Node::Create("Canvas")->Add<Canvas>()->node);
 }
 
+// In the middle of the screen, with time for what follows.
+void Tap() {
+  Input::PointerDown(Screen::Size() / 2);
+  App::Frame(1 / 60.0);
+  Input::PointerUp(Screen::Size() / 2);
+  for (int i = 0; i < 40; ++i) App::Frame(1 / 60.0);
+}
+
 void Shoot(const std::string& name, const std::string& file, std::map<std::string, std::string>& options) {
   int width = 1080, height = 1920;
   std::sscanf(options["--screen"].c_str(), "%dx%d", &width, &height);
@@ -41,6 +50,7 @@ void Shoot(const std::string& name, const std::string& file, std::map<std::strin
   double seconds = std::stod(options["--after"]);
   App::Frame(1 / 60.0);
   for (int i = 0; i < int(seconds * 60); ++i) App::Frame(1 / 60.0);
+  for (int i = 0; i < std::stoi(options["--taps"]); ++i) Tap();
   std::ofstream(file, std::ios::binary) << Drawing::Picture().EncodePng();
 }
 
@@ -48,9 +58,11 @@ void Shoot(const std::string& name, const std::string& file, std::map<std::strin
 
 int main(int count, char** words) {
   std::map<std::string, std::string> options{
-      {"--screen", "1080x1920"}, {"--language", "English"}, {"--after", "1"}};
+      {"--screen", "1080x1920"}, {"--language", "English"}, {"--after", "1"}, {"--taps", "0"}};
   if (count < 3 || count % 2 == 0) {
-    std::puts("shot SCENE-OR-TEMPLATE out.png [--screen 1080x1920] [--language English] [--after SECONDS]");
+    std::puts(
+        "shot SCENE-OR-TEMPLATE out.png [--screen 1080x1920] [--language English] [--after SECONDS] [--taps "
+        "COUNT]");
     return 2;
   }
   for (int i = 3; i < count; i += 2) options[words[i]] = words[i + 1];

@@ -39,7 +39,11 @@ class StoryScript : public engine::Component, public ToldInEvents {
 
  protected:
   void Created() override;
+  void Started() override;
   void Disabled() override;
+
+ private:
+  void BeginAtStart();
 };
 
 }  // namespace vym

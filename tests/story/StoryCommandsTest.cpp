@@ -3,11 +3,14 @@
 #include "chapter/Pause.h"
 #include "core/GameConstants.h"
 #include "core/VymFirebaseInitialize.h"
+#include "engine/Drawing.h"
 #include "engine/Input.h"
 #include "engine/Label.h"
+#include "engine/Screen.h"
 #include "engine/SpriteRenderer.h"
 #include "engine/StageCamera.h"
 #include "engine/TestApp.h"
+#include "engine/Window.h"
 #include "flow/Block.h"
 #include "flow/Flowchart.h"
 #include "services/Analytics.h"
@@ -188,4 +191,39 @@ TEST_F(StoryCommands, AFingerMovesTheCameraBetweenTwoViews) {
   app->Frames(1);
   EXPECT_EQ(camera->node->WorldPosition(), Vec2(5, 1));
   EXPECT_EQ(camera->Size(), 2);
+}
+
+// Of a plain stage, what the middle and a corner of the screen look like through each filter.
+TEST(StoryEffects, ChangeWhatTheCameraSees) {
+  struct Case {
+    const char* effect;
+    Color middle, corner;
+  };
+  const Color plain{0.8f, 0.4f, 0.2f, 1}, grey{0.4968f, 0.4968f, 0.4968f, 1}, black{0, 0, 0, 1},
+      red{1, 0, 0, 1};
+  const Color paled = Mix(plain, grey, 0.7f);
+  for (Case c : {Case{"<MonochromeEffect monochromeValue='1'/>", grey, grey},
+                 {"<VignetteEffect/>", plain, Mix(plain, black, 0.77f)},
+                 {"<DrunkEffect/>", plain, plain},
+                 {"<CCTVEffect clampValue='1'/>", paled, Mix(paled, red, 0.77f)}}) {
+    Screen::Set({90, 160});
+    Window window("test", Window::Kind::Hidden);
+    TestApp app{{{"Scenes/First.xml",
+                  "<Scene><StageCamera "
+                  "background='#CC6633'><also><ShaderEffect/></also></StageCamera><Flowchart><Block "
+                  "name='Start' when='start'>" +
+                      std::string(c.effect) + "</Block></Flowchart></Scene>"}}};
+    Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources"));
+    Screen::Set({90, 160});
+    app.Frames(3);
+    Pixels seen = Drawing::Picture();
+    auto expect = [&](int x, int y, const Color& color) {
+      const uint8_t* pixel = seen.At(x, y);
+      for (auto [part, wanted] : {std::pair{pixel[0], color.r}, {pixel[1], color.g}, {pixel[2], color.b}}) {
+        EXPECT_NEAR(part / 255.f, wanted, 0.06f) << c.effect << " at " << x << ", " << y;
+      }
+    };
+    expect(45, 80, c.middle);
+    expect(0, 0, c.corner);
+  }
 }

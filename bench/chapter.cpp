@@ -1,0 +1,112 @@
+#include <benchmark/benchmark.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/App.h"
+#include "engine/Drawing.h"
+#include "engine/Scenes.h"
+#include "engine/Screen.h"
+#include "engine/Template.h"
+#include "engine/Window.h"
+#include "flow/Block.h"
+#include "flow/Flowchart.h"
+#include "story/SayDialog.h"
+#include "story/Writer.h"
+
+using namespace engine;
+using namespace vym;
+
+namespace {
+
+// The first chapter, where two people talk.
+struct Chapter {
+  Chapter() {
+    folder = std::filesystem::temp_directory_path() / ("talevora-bench-" + std::to_string(getpid()));
+    std::filesystem::create_directories(folder);
+    App::Launch({.dataFolder = folder.string(),
+                 .contentFolders = {TALEVORA_BUILT, TALEVORA_CONTENT "/resources"},
+                 .settingsFile = TALEVORA_CONTENT "/settings.json",
+                 .scene = "Story155",
+                 .simulated = true});
+    Run(5);
+    auto* flowchart = Scenes::Find<flow::Flowchart>();
+    flowchart->StopAllBlocks();
+    flowchart->FindBlock("Door")->StartExecution();
+    Run(20);
+    Tap();
+    Run(60);
+  }
+  ~Chapter() {
+    App::End();
+    std::filesystem::remove_all(folder);
+  }
+  static void Run(int frames) {
+    for (int i = 0; i < frames; ++i) App::Frame(1 / 60.0);
+  }
+  // The first one completes the line.
+  static void Tap() {
+    for (int i = 0; i < 2; ++i) {
+      for (Writer* writer : Scenes::FindAll<Writer>()) writer->OnNextLineEvent();
+      Run(2);
+    }
+  }
+  // A line that takes longer to type than anybody measures.
+  static void TypeForEver() {
+    Scenes::Find<flow::Flowchart>()->StopAllBlocks();
+    Run(60);
+    std::string text;
+    for (int i = 0; i < 400; ++i) text += "You kept the letter, and never asked who wrote it. ";
+    SayDialog::GetSayDialog()->Say({.text = text});
+    Run(60);
+  }
+  std::filesystem::path folder;
+};
+
+// At most 0.5 ms.
+void FrameWithoutDrawing(benchmark::State& state) {
+  Chapter chapter;
+  Chapter::TypeForEver();
+  for (auto _ : state) App::Frame(1 / 60.0);
+}
+BENCHMARK(FrameWithoutDrawing)->Unit(benchmark::kMicrosecond)->Iterations(5000);
+
+// Megabytes of the process that are not those of its programs and libraries.
+double Megabytes() {
+  std::ifstream status("/proc/self/statm");
+  long size = 0, resident = 0, shared = 0;
+  status >> size >> resident >> shared;
+  return double(resident - shared) * double(sysconf(_SC_PAGESIZE)) / (1 << 20);
+}
+
+// At most 6 ms by the clock on idle cores, without a graphics card; at most 100 MiB more than an empty
+// window.
+void DrawnFrame(benchmark::State& state) {
+  Screen::Set({540, 960});
+  Window window("bench", Window::Kind::Hidden);
+  Drawing::Picture();
+  double before = Megabytes();
+  Chapter chapter;
+  Chapter::TypeForEver();
+  for (auto _ : state) App::Frame(1 / 60.0);
+  state.counters["MiB"] = Megabytes() - before;
+}
+BENCHMARK(DrawnFrame)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+// At most 1 s: 500 lines, every one shown and tapped.
+void FiveHundredLines(benchmark::State& state) {
+  Chapter chapter;
+  std::string lines;
+  for (int i = 0; i < 500; ++i)
+    lines += "<SayDialogEdit>You kept the letter, and never asked who wrote it.</SayDialogEdit>";
+  Template story =
+      Template::Parse("<Flowchart><Block name='Lines'>" + lines + "</Block></Flowchart>", "Lines");
+  auto* flowchart = story.Instantiate<flow::Flowchart>();
+  for (auto _ : state) {
+    flowchart->FindBlock("Lines")->StartExecution();
+    while (flowchart->HasExecutingBlocks()) Chapter::Tap();
+  }
+}
+BENCHMARK(FiveHundredLines)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+}  // namespace

@@ -1,0 +1,48 @@
+#include "story/InGameMusicManager.h"
+
+#include "core/GameConstants.h"
+#include "engine/Describe.h"
+#include "engine/Node.h"
+
+using namespace engine;
+
+namespace vym {
+
+static const Synced<std::string> isSoundOn{"ingamesound", "on"};
+
+void InGameMusicManager::Describe(Description<InGameMusicManager, Component>& it) {
+  it.Fields(FIELD(audioclips));
+}
+REGISTER(InGameMusicManager);
+
+void InGameMusicManager::Started() {
+  musicManager = node->Get<AudioSource>();
+  if (isSoundOn.Exists()) {
+    SoundToggle(isSoundOn == "on" ? 1 : 0);
+  } else {
+    isSoundOn = "on";
+  }
+  int clip = ClipFor(GameConstants::currentChapterNumber);
+  if (clip >= 0) musicManager->clip = audioclips[size_t(clip)];
+  Start(Play());
+}
+
+int InGameMusicManager::ClipFor(int chapter) const {
+  switch (audioclips.size()) {
+    case 1: return 0;
+    case 2: return chapter % 2;
+    case 3: return chapter % 2 == 0 ? 1 : chapter % 3 == 0 ? 2 : 0;
+    default: return -1;
+  }
+}
+
+Task InGameMusicManager::Play() {
+  co_await Seconds(0.5);
+  musicManager->Play();
+}
+
+void InGameMusicManager::SoundToggle(float volume) {
+  if (musicManager) musicManager->volume = volume;
+}
+
+}  // namespace vym

@@ -1,0 +1,46 @@
+#include <gtest/gtest.h>
+
+#include "chapter/StoryScript.h"
+#include "core/GameConstants.h"
+#include "engine/Finger.h"
+#include "engine/Log.h"
+#include "engine/TestApp.h"
+#include "flow/Flowchart.h"
+#include "story/MenuDialogEdit.h"
+#include "story/MenuOption.h"
+
+using namespace engine;
+using namespace vym;
+
+// The shipped first chapter, read by somebody who gives the first answer, the second, or none.
+TEST(FirstChapter, EveryWayLeadsToTheRoof) {
+  TestApp app;
+  for (int answer : {0, 1, -1}) {
+    app.End();
+    Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources"));
+    app.Launch();
+    if (answer == 1) GameConstants::SetLanguage("German");
+    int mistakes = Log::Count(Log::Level::Error);
+    Scenes::Load("Story155");
+    app.Run(1.5);
+    auto isRead = [] { return !Scenes::Find<flow::Flowchart>()->HasExecutingBlocks(); };
+    int seconds = 0, chosen = 0;
+    for (; seconds < 200 && StoryScript::LastBGName != "Rooftop"; ++seconds) {
+      auto* menu = Scenes::Find<MenuDialogEdit>();
+      if (!menu) {
+        Finger::Tap(Screen::Size() / 2);
+      } else if (answer >= 0) {
+        ++chosen;
+        Finger::Tap(Scenes::FindAll<MenuOption>()[size_t(answer)]->node);
+      }
+      app.Run(1);
+    }
+    EXPECT_EQ(chosen, answer < 0 ? 0 : 1);
+    for (; seconds < 200 && !isRead(); ++seconds) {
+      Finger::Tap(Screen::Size() / 2);
+      app.Run(1);
+    }
+    EXPECT_TRUE(isRead()) << "answer " << answer;
+    EXPECT_EQ(Log::Count(Log::Level::Error), mistakes);
+  }
+}
