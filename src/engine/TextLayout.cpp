@@ -147,7 +147,13 @@ void TextLayout::Read(const std::string& nextText, const TextStyle& nextStyle) {
                        markup.sizes.empty() ? style.size : markup.sizes.back(),
                        markup.colors.empty() ? std::nullopt : std::optional(markup.colors.back())});
       if (!markup.sprite.empty()) {
-        if (markup.spriteColor) looks.back().color = markup.spriteColor;
+        // Pictures keep their own colours within coloured words, but fade with them.
+        std::optional<Color>& color = looks.back().color;
+        if (markup.spriteColor) {
+          color = markup.spriteColor;
+        } else if (color) {
+          color = Color{1, 1, 1, color->a};
+        }
         sprites.push_back(std::exchange(markup.sprite, {}));
         add(SpritePlace, i, int(sprites.size()) - 1);
         looks.push_back(looks.back());

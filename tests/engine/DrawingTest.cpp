@@ -74,7 +74,7 @@ TEST_F(DrawingTest, ShowsWhatTemplatesAskFor) {
        R"(<Label text="I" fontSize="160" visibleCharacters="0" anchor="fill"/>)",
        {{{100, 100}, black}}},
       {"pictures stand within texts, one for unknown names too",
-       R"(<Label text="&lt;sprite name=go&gt;&lt;sprite name=oh&gt;" sprites="Signs" fontSize="80" anchor="fill"/>)",
+       R"(<Label text="&lt;color=#0000ff&gt;&lt;sprite name=go&gt;&lt;sprite name=oh&gt;" sprites="Signs" fontSize="80" anchor="fill"/>)",
        {{{60, 100}, green}, {{140, 100}, red}}},
       {"groups are transparent together",
        R"(<CanvasGroup alpha="0.5" anchor="fill"><CanvasGroup alpha="0.5" anchor="fill"><Image anchor="fill"/></CanvasGroup></CanvasGroup>)",
