@@ -227,3 +227,18 @@ TEST(StoryEffects, ChangeWhatTheCameraSees) {
     expect(0, 0, c.corner);
   }
 }
+
+TEST(OlderDialogBoxes, TakeTodaysSizes) {
+  TestApp app{{{"Scenes/First.xml",
+                "<Scene><DialogueCustomFontSize/><Node name='DialogBoxes'><SayDialog name='old' "
+                "tag='PrefabDialogues'>"
+                "<Node name='tail' at='0 20'/><Node name='box' at='0 10'><Node><Label "
+                "name='storyText'/></Node></Node>"
+                "<Button name='continueButton' at='7 3'/></SayDialog></Node></Scene>"}}};
+  app.Frames(2);
+  auto find = [](const char* name) { return Scenes::FindNode(name, Hidden::Too); };
+  EXPECT_EQ(find("storyText")->Get<Label>()->FontSize(), 36);
+  EXPECT_EQ(find("box")->LocalPosition().y, -305);
+  EXPECT_EQ(find("tail")->LocalPosition().y, -295);
+  EXPECT_EQ(find("continueButton")->AnchoredPosition(), Vec2(7, -80));
+}

@@ -1,0 +1,86 @@
+#include <gtest/gtest.h>
+
+#include "core/GameConstants.h"
+#include "engine/AudioSource.h"
+#include "engine/Image.h"
+#include "engine/TestApp.h"
+#include "flow/Flowchart.h"
+#include "story/ImageOption.h"
+
+using namespace engine;
+using namespace vym;
+
+namespace {
+
+// A scene with this in it, some frames later.
+std::unique_ptr<TestApp> Open(const std::string& content) {
+  auto app = std::make_unique<TestApp>(std::map<std::string, std::string>{
+      {"Scenes/First.xml", "<Scene>" + content + "</Scene>"}, {"Hint.xml", "<Node name='Hint'/>"}});
+  app->Frames(4);
+  return app;
+}
+Node* Find(const char* name) { return Scenes::FindNode(name, Hidden::Too); }
+
+}  // namespace
+
+TEST(StoryPieces, ALabelBesideTheAnswersIsMadeOnce) {
+  std::string
+      spawn =
+          "<SpawnUILabelPrefab prefabName='tip' prefab='Hint' canvasReferenceName='MenuDialogEditPrefab' "
+          "positionOffset='3 4' siblingIndex='0'/>",
+      hide = "<DestroyUILabelPrefab targetName='tip' canvasReferenceName='MenuDialogEditPrefab'/>";
+  auto app = Open(
+      "<MenuDialogEdit name='menu'><Node name='other'/></MenuDialogEdit><Flowchart><Block when='start'>" +
+      spawn + hide + spawn + "</Block></Flowchart>");
+  EXPECT_EQ(Find("menu")->ChildCount(), 2);
+  EXPECT_EQ(Find("menu")->Child(0)->name, "tip");
+  EXPECT_TRUE(Find("tip")->IsActive());
+  EXPECT_EQ(Find("tip")->LocalPosition(), Vec2(3, 4));
+}
+
+TEST(StoryPieces, AnswersBecomeOneText) {
+  auto app = Open(
+      "<Flowchart><Block name='Sum' when='message' message='sum'><CombinePrefsOutputToString "
+      "intKeyNames='a, b, c' outputStringKey='all'/></Block></Flowchart>");
+  In(Store::Synced).SetInt("a", 1);
+  In(Store::Synced).SetInt("b", 2);
+  flow::Flowchart::BroadcastMessage("sum");
+  EXPECT_EQ(In(Store::Synced).GetString("all", ""), "1,2,");
+}
+
+TEST(StoryPieces, BubblesKeepTheirCorners) {
+  for (auto [height, multiplier] : {std::pair{120, 1.f}, {150, 0.67f}, {200, 0.49f}}) {
+    auto app = Open(
+        fmt::format("<Canvas><Image name='bubble' size='300 {}'><also><SetChatMenuCurves/></also></Image>"
+                    "</Canvas>",
+                    height));
+    EXPECT_EQ(Find("bubble")->Get<Image>()->PixelsPerUnitMultiplier(), multiplier) << height;
+  }
+}
+
+TEST(StoryPieces, PicturesFindTheFrameOfTheirShape) {
+  auto app =
+      Open("<ImageOption name='option'><Image name='propImage'/><Image name='propImageFull'/></ImageOption>");
+  auto* option = Find("option")->Get<ImageOption>();
+  for (int width : {200, 300, 0}) {
+    Pixels pixels{width, 200, std::vector<uint8_t>(size_t(width) * 800)};
+    option->SetInfo(width ? Sprite::FromPixels("picture", pixels) : Sprite(), "Rose", {}, 1, {});
+    EXPECT_EQ(Find("propImage")->IsActive(), width == 200);
+    EXPECT_EQ(Find("propImageFull")->IsActive(), width != 200);
+  }
+  EXPECT_EQ(Find("propImageFull")->Get<Image>()->Alpha(), 0);
+}
+
+TEST(StoryPieces, ChaptersHaveTheirMusic) {
+  for (auto [chapter, clip] : {std::pair{2, "Evening"}, {3, "Garden"}, {5, "Postcard"}, {9, "Garden"}}) {
+    TestApp app{
+        {{"Scenes/First.xml",
+          "<Scene><AudioSource name='music'><also><InGameMusicManager audioclips='GameMusic/Postcard, "
+          "GameMusic/Evening, GameMusic/Garden'/></also></AudioSource></Scene>"}}};
+    GameConstants::currentChapterNumber = chapter;
+    app.Run(0.6);
+    auto* music = Find("music")->Get<AudioSource>();
+    EXPECT_EQ(music->clip.Name(), clip) << chapter;
+    EXPECT_TRUE(music->IsPlaying());
+  }
+}
