@@ -97,11 +97,7 @@ Task SayDialog::DoSay(Line line) {
     GetWriter()->Stop();
     co_await NextFrame();
   }
-  if (closeOtherDialogs) {
-    for (const Ref<SayDialog>& other : *activeSayDialogs) {
-      if (other && other->node != node) other->SetActive(false);
-    }
-  }
+  if (closeOtherDialogs) TakeOver();
   FadeWhenDone = line.fadeWhenDone;
   std::string sound = line.voiceOverClip;
   if (sound.empty() && *speakingCharacter) sound = (*speakingCharacter)->soundEffect;
@@ -113,6 +109,15 @@ Task SayDialog::DoSay(Line line) {
   Writer* ready = GetWriter();
   ready->Start(ready->Write(line.text, line.clearPrevious, line.waitForInput, line.stopVoiceover,
                             line.waitForVO, sound, line.onComplete, false));
+}
+
+// From the box that was seen before: this one is there at once, without a moment in which both or none are.
+void SayDialog::TakeOver() {
+  for (const Ref<SayDialog>& other : *activeSayDialogs) {
+    if (!other || other->node == node || !other->node->IsActive()) continue;
+    GetCanvasGroup()->SetAlpha(std::max(GetCanvasGroup()->Alpha(), other->GetCanvasGroup()->Alpha()));
+    other->SetActive(false);
+  }
 }
 
 void SayDialog::Stop() {

@@ -72,6 +72,7 @@ class SayDialog : public engine::Component {
 
  private:
   void MakeRoomForImage(bool shown);
+  void TakeOver();
 
   engine::Ref<Writer> writer;
   float targetAlpha = 0, fadeCoolDownTimer = 0;

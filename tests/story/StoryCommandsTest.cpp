@@ -40,7 +40,8 @@ constexpr const char* scene = R"(
   </Canvas>
   <SpriteRenderer name="OffScreenProp"><SpriteRenderer name="held"/><SpriteRenderer name="shine"/></SpriteRenderer>
   <CharacterManagement/>
-  <AllBackgrounds BGs="Backgrounds/Cafe" Props="Props/Letter"/>
+  <Node name="Love"/><PropHolder name="Hand" active="false"/>
+  <AllBackgrounds BGs="Backgrounds/Cafe" Props="Props/Letter" PropsObjects="Things/Lamp" propHolder="Hand"/>
 </Scene>)";
 
 struct StoryCommands : testing::Test {
@@ -53,6 +54,7 @@ struct StoryCommands : testing::Test {
     app = std::make_unique<TestApp>(std::map<std::string, std::string>{
         {"Scenes/First.xml", whole},
         {"Scenes/ChapterEndScreen.xml", "<Scene/>"},
+        {"Things/Lamp.xml", "<Node name='Lamp'/>"},
         {"Shaders/Drunk.glsl", "void main() {}"},
         {"Shaders/Monochrome.glsl", "void main() {}"},
         {"Story/StoryToast.xml",
@@ -127,6 +129,30 @@ TEST_F(StoryCommands, PropsHoldUpTheLaterStories) {
     EXPECT_TRUE(IsOver());
     EXPECT_FALSE(held->IsActive());
   }
+}
+
+TEST_F(StoryCommands, ThingsAreHeldUntilTheNextLine) {
+  Play(
+      "<ShowPropObject propName='Lamp'/><SayDialogEdit>One</SayDialogEdit><SayDialogEdit>Two</SayDialogEdit>"
+      "<ShowPropObject propName='Lamp' manual='true'/><SayDialogEdit>Three</SayDialogEdit>"
+      "<SayDialogEdit>Four</SayDialogEdit><HidePropObject/>");
+  for (bool isHeld : {true, false, true, true, false}) {
+    EXPECT_EQ(Scenes::FindNode("Lamp") != nullptr, isHeld) << Said();
+    Tap();
+  }
+}
+
+TEST_F(StoryCommands, ThingsMoveAndTheStoryWaitsForThem) {
+  Play(
+      "<MoveScaleTo target='Love' toMove='3 1' toScale='2' duration='1'/><ShowLove indicator='Love' "
+      "tweenTime='1'/>");
+  EXPECT_FALSE(IsOver());
+  Run(1);
+  Node* love = Scenes::FindNode("Love");
+  EXPECT_EQ(love->Scale(), Vec2(2, 2));
+  EXPECT_TRUE(IsOver()) << "the heart moves on by itself";
+  Run(1);
+  EXPECT_EQ(love->LocalPosition(), Vec2(1.28f, -0.98f));
 }
 
 TEST_F(StoryCommands, ToastsLeaveWithTheNextLineUnlessTheyAreHeld) {
