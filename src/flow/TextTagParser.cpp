@@ -60,6 +60,8 @@ bool IsEmojiName(const std::vector<std::string>& parameters) {
 }
 
 constexpr const char* Blanks = " \t\r\n";
+// Is never seen, and behind an opening brace or bracket says that it begins no tag.
+constexpr std::string_view Joiner = "\u2060";
 
 }  // namespace
 
@@ -67,6 +69,10 @@ std::vector<TextTagToken> TextTagParser::Tokenize(const std::string& storyText) 
   std::vector<TextTagToken> tokens;
   size_t at = 0;
   for (size_t from = 0; (from = storyText.find('{', from)) != storyText.npos;) {
+    if (storyText.compare(from + 1, Joiner.size(), Joiner) == 0) {
+      ++from;
+      continue;
+    }
     size_t end = storyText.find('}', from);
     if (end == storyText.npos) break;
     if (from > at) AddWordsToken(tokens, storyText.substr(at, from - at));
@@ -116,19 +122,13 @@ std::string TextTagParser::GetTagHelp() {
   return help + "\t{$VarName} Substitute variable";
 }
 
-// Letters that look the same to the reader and mean nothing to the parser or the label.
 std::string TextTagParser::Literal(const std::string& typed) {
-  std::string safe;
+  std::string literal;
   for (char c : typed) {
-    switch (c) {
-      case '{': safe += "\uFF5B"; break;
-      case '}': safe += "\uFF5D"; break;
-      case '<': safe += "\u2039"; break;
-      case '>': safe += "\u203A"; break;
-      default: safe += c;
-    }
+    literal += c;
+    if (c == '{' || c == '<') literal += Joiner;
   }
-  return safe;
+  return literal;
 }
 
 }  // namespace flow

@@ -6,6 +6,7 @@
 #include "engine/Component.h"
 #include "engine/Node.h"
 #include "engine/PerLaunch.h"
+#include "engine/Sound.h"
 #include "engine/Sprite.h"
 #include "flow/LocalizableText.h"
 
@@ -38,7 +39,7 @@ class Character : public engine::Component, public flow::LocalizableText {
 
   std::string nameText, description;
   engine::Color nameColor;
-  std::string soundEffect;  // while this one's lines are typed
+  engine::Sound soundEffect;  // while this one's lines are typed
   std::vector<engine::Sprite> portraits;
   FacingDirection portraitsFace{};
   engine::Sprite ProfileSprite;

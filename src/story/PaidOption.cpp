@@ -1,17 +1,17 @@
 #include "story/PaidOption.h"
 
-#include <stdexcept>
-
 #include "core/GameConstants.h"
 #include "core/StoreConstants.h"
+#include "engine/Log.h"
 #include "remote/DynamicConstants.h"
 
 namespace vym {
 
 const DressCost& PaidOption::Cost() const {
   const DressCost* cost = DynamicConstants::GetDialogueCostDataByIndex(costIndex);
-  if (!cost) throw std::runtime_error("no cost has the number " + std::to_string(costIndex));
-  return *cost;
+  static const DressCost free;
+  if (!cost) Log::Error("no price has the number {}", costIndex);
+  return cost ? *cost : free;
 }
 
 Reward::Type PaidOption::Currency() const { return Cost().type; }

@@ -5,9 +5,11 @@
 #include "engine/Clock.h"
 #include "engine/Describe.h"
 #include "engine/Template.h"
+#include "flow/NarrativeLog.h"
 #include "flow/TextTagParser.h"
 #include "story/AutoPlay.h"
 #include "story/Writer.h"
+#include "story/WriterAudio.h"
 #include "ui/LocalizeConstants.h"
 
 using namespace engine;
@@ -47,6 +49,10 @@ void SayDialog::Started() {
 Writer* SayDialog::GetWriter() {
   if (!writer) writer = node->GetBelow<Writer>(Hidden::Too);
   return writer;
+}
+WriterAudio* SayDialog::GetWriterAudio() {
+  if (!writerAudio) writerAudio = node->GetBelow<WriterAudio>(Hidden::Too);
+  return writerAudio;
 }
 CanvasGroup* SayDialog::GetCanvasGroup() { return node->GetOrAdd<CanvasGroup>(); }
 
@@ -99,16 +105,32 @@ Task SayDialog::DoSay(Line line) {
   }
   if (closeOtherDialogs) TakeOver();
   FadeWhenDone = line.fadeWhenDone;
-  std::string sound = line.voiceOverClip;
-  if (sound.empty() && *speakingCharacter) sound = (*speakingCharacter)->soundEffect;
+  Sound typed;
+  if (line.voiceOverClip && GetWriterAudio()) {
+    GetWriterAudio()->OnVoiceover(line.voiceOverClip);
+  } else if (*speakingCharacter) {
+    typed = (*speakingCharacter)->soundEffect;
+  }
   // What a player typed is a name, whatever signs it holds.
   std::string name = flow::TextTagParser::Literal(GameConstants::PlayerName);
   for (size_t at = 0; (at = line.text.find("{$name}", at)) != line.text.npos; at += name.size()) {
     line.text.replace(at, 7, name);
   }
+  Log(line.text);
   Writer* ready = GetWriter();
+  ready->AttachedWriterAudio = GetWriterAudio();
   ready->Start(ready->Write(line.text, line.clearPrevious, line.waitForInput, line.stopVoiceover,
-                            line.waitForVO, sound, line.onComplete, false));
+                            line.waitForVO, typed, line.onComplete, false));
+}
+
+// For whoever wants to read it again: the words without their tags.
+void SayDialog::Log(const std::string& text) const {
+  std::string words;
+  for (const flow::TextTagToken& token : flow::TextTagParser::Tokenize(text)) {
+    if (token.type == flow::TokenType::Words) words += token.paramList[0];
+  }
+  const Character* speaker = speakingCharacter->Get();
+  flow::NarrativeLog::Add(speaker ? speaker->DisplayName() : "", words);
 }
 
 // From the box that was seen before: this one is there at once, without a moment in which both or none are.

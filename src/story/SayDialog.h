@@ -17,6 +17,7 @@ class Button;
 namespace vym {
 
 class Writer;
+class WriterAudio;
 
 // The box that a line is said in: who speaks, the words, perhaps a picture. It fades in with the first glyph,
 // and out when the line is done.
@@ -34,7 +35,7 @@ class SayDialog : public engine::Component {
     std::string text;
     bool clearPrevious = true, waitForInput = true, fadeWhenDone = true, stopVoiceover = true,
          waitForVO = false;
-    std::string voiceOverClip;
+    engine::Sound voiceOverClip;
     engine::Action onComplete;
     bool isThinking = false;
     std::string commandID;
@@ -53,6 +54,7 @@ class SayDialog : public engine::Component {
   void Clear();
 
   Writer* GetWriter();
+  WriterAudio* GetWriterAudio();
   engine::CanvasGroup* GetCanvasGroup();
   bool FadeWhenDone = true;
 
@@ -73,8 +75,10 @@ class SayDialog : public engine::Component {
  private:
   void MakeRoomForImage(bool shown);
   void TakeOver();
+  void Log(const std::string& text) const;
 
   engine::Ref<Writer> writer;
+  engine::Ref<WriterAudio> writerAudio;
   float targetAlpha = 0, fadeCoolDownTimer = 0;
   engine::Sprite currentCharacterImage;
   std::optional<std::pair<engine::Vec2, engine::Vec2>> textPlace;  // without a picture: position and size

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/Sound.h"
 #include "engine/Sprite.h"
 #include "flow/Command.h"
 #include "flow/LocalizableText.h"
@@ -47,7 +48,7 @@ class SpokenLine : public flow::Command, public flow::LocalizableText {
   std::string characterPlacement;  // "left" or "right"; anything else is narration
   int numberOfCharacters = -1;     // on the stage; as many as are named when it is not given
   engine::Sprite portrait;
-  std::string voiceOverClip;
+  engine::Sound voiceOverClip;
   bool showAlways = true, extendPrevious = false, fadeWhenDone = true, waitForClick = true,
        stopVoiceover = true, waitForVO = false;
   int showCount = 1;

@@ -1,5 +1,6 @@
 #include "story/Writer.h"
 
+#include "engine/AudioSource.h"
 #include "engine/Clock.h"
 #include "engine/Describe.h"
 #include "engine/Letters.h"
@@ -9,7 +10,10 @@
 #include "engine/StageCamera.h"
 #include "engine/Tween.h"
 #include "flow/Flowchart.h"
+#include "story/AllBackgrounds.h"
 #include "story/AutoPlay.h"
+#include "story/CameraManager.h"
+#include "story/WriterAudio.h"
 #include "ui/LocalizeConstants.h"
 
 using namespace engine;
@@ -86,7 +90,7 @@ void Writer::Append(const std::string& piece) {
 // --- A line
 
 Task Writer::Write(std::string content, bool clear, bool waitForInput, bool stopAudio, bool waitForVO,
-                   std::string audioClip, Action onComplete, bool skipWrite) {
+                   Sound audioClip, Action onComplete, bool skipWrite) {
   if (clear) Clear();
   if (!HasTextObject()) {
     Log::Error("'{}' has no label to write into", node->Path());
@@ -147,6 +151,9 @@ Task Writer::ProcessTokens(std::vector<TextTagToken> tokens, bool stopAudio, Act
         co_await DoWait(seconds.value_or(1));
         break;
       }
+      case TokenType::WaitForVoiceOver:
+        co_await DoWait(AttachedWriterAudio ? AttachedWriterAudio->GetSecondsRemaining() : 0);
+        break;
       case TokenType::WaitForInputNoClear:
         if (!skipWrite) co_await DoWaitForInput(false);
         break;
@@ -195,6 +202,22 @@ bool Writer::Apply(const TextTagToken& token, bool skipWrite) {
       Punch({reach, reach}, ReadParam(given, 1, 0.5f));
       break;
     }
+    case TokenType::Flash: Flash(ReadParam(given, 0, 0.2f)); break;
+    case TokenType::Audio:
+    case TokenType::AudioLoop:
+    case TokenType::AudioPause:
+    case TokenType::AudioStop:
+      if (AudioSource* audio = CheckParamCount(given, 1) ? FindAudio(given[0]) : nullptr) {
+        audio->loop = token.type == TokenType::AudioLoop;
+        if (token.type == TokenType::AudioPause) {
+          audio->Pause();
+        } else if (token.type == TokenType::AudioStop) {
+          audio->Stop();
+        } else {
+          audio->Play();
+        }
+      }
+      break;
     default: return false;
   }
   return true;
@@ -296,6 +319,26 @@ float Writer::ReadParam(const Parameters& list, size_t index, float otherwise) {
 
 bool Writer::IsPunctuation(char32_t c) {
   return std::u32string_view(U"!),.:;?").find(c) != std::u32string_view::npos;
+}
+
+AudioSource* Writer::FindAudio(const std::string& name) {
+  if (Node* object = Scenes::FindNode(name)) return object->Get<AudioSource>();
+  auto* story = Scenes::Find<AllBackgrounds>();
+  std::string clip = name.ends_with("-sfx") ? name.substr(0, name.size() - 4) : name;
+  Sound sound = story ? Sound::FromPath(AllBackgrounds::Find(story->inlineSFXClips, clip)) : Sound();
+  if (!sound) return nullptr;
+  Node* all = Scenes::FindNode("Inline-Sound-Effects");
+  if (!all) all = Node::Create("Inline-Sound-Effects");
+  auto* made = Node::Create(name, all)->Add<AudioSource>();
+  made->clip = sound;
+  return made;
+}
+
+void Writer::Flash(float duration) {
+  CameraManager* camera = CameraManager::Instance();
+  Sprite white = CameraManager::CreateColorTexture({1, 1, 1, 1}, 32, 32);
+  camera->SetScreenFadeTexture(white);
+  camera->Fade(1, duration, {camera, &CameraManager::Fade, 0.f, duration, Action()});
 }
 
 void Writer::Punch(Vec2 axis, float time) const {

@@ -10,7 +10,13 @@
 #include "flow/TextTagParser.h"
 #include "story/WriterListener.h"
 
+namespace engine {
+class AudioSource;
+}
+
 namespace vym {
+
+class WriterAudio;
 
 // Types a line, glyph by glyph, and does what its tags say. The whole line is laid out from the first glyph
 // on and only its beginning is seen, so that no word ever jumps to the next line. A tap completes it.
@@ -23,13 +29,14 @@ class Writer : public engine::Component, public DialogInputListener {
 
   // skipWrite: there at once, without waiting for taps, for lines that were read before.
   engine::Task Write(std::string content, bool clear, bool waitForInput, bool stopAudio, bool waitForVO,
-                     std::string audioClip, engine::Action onComplete, bool skipWrite);
+                     engine::Sound audioClip, engine::Action onComplete, bool skipWrite);
   void Stop();
   void OnNextLineEvent() override;
 
   bool IsWriting() const { return isWriting; }
   bool IsWaitingForInput() const { return isWaitingForInput; }
   bool Paused = false;
+  engine::Ref<WriterAudio> AttachedWriterAudio;  // of the dialog that speaks
 
   const std::string& Text() const;
   void SetText(const std::string& text);
@@ -57,6 +64,9 @@ class Writer : public engine::Component, public DialogInputListener {
 
   bool CheckParamCount(const Parameters& list, size_t count) const;
   static float ReadParam(const Parameters& list, size_t index, float otherwise);
+  // A sound of the scene, or one of those that the story lists for its lines.
+  static engine::AudioSource* FindAudio(const std::string& name);
+  static void Flash(float duration);
   void Punch(engine::Vec2 axis, float time) const;
   std::string ArrangeArabic(std::string text);
   // Adds a piece in the markup that is in force, with the rest of the line behind it.

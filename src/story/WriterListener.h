@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string>
+#include "engine/Sound.h"
 
 namespace vym {
 
@@ -9,7 +9,7 @@ class WriterListener {
  public:
   virtual ~WriterListener() = default;
   virtual void OnInput() {}
-  virtual void OnStart(const std::string& audioClip) {}
+  virtual void OnStart(const engine::Sound& audioClip) {}
   virtual void OnPause() {}
   virtual void OnResume() {}
   virtual void OnEnd(bool stopAudio) {}

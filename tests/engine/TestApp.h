@@ -41,6 +41,7 @@ class TestApp {
     engine::App::End();
     running = false;
   }
+  void Put(const std::string& name, std::string text) { files->files[name] = std::move(text); }
   void Frames(int count = 1, double seconds = 1 / 60.0) {
     for (int i = 0; i < count; ++i) engine::App::Frame(seconds);
   }

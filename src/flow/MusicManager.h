@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/AudioSource.h"
+#include "engine/Component.h"
+
+namespace flow {
+
+// The music of a story and its sounds, which go on from scene to scene until something else is asked for.
+class MusicManager : public engine::Component {
+ public:
+  static void Describe(engine::Description<MusicManager, engine::Component>& it) {}
+  static MusicManager& Instance();
+
+  // From one piece to the next in so many seconds; what plays already goes on.
+  void PlayMusic(const engine::Sound& musicClip, bool loop, float fadeDuration);
+  void PlaySound(const engine::Sound& soundClip, float volume) { sounds->PlayOneShot(soundClip, volume); }
+  void SetAudioVolume(float volume, float duration);
+  void StopMusic() { music->Stop(); }
+
+ protected:
+  void Created() override;
+
+ private:
+  void Begin(engine::Sound musicClip, bool loop, float fadeDuration);
+
+  engine::Ref<engine::AudioSource> music, sounds;
+  engine::Tween fading;
+  float volume = 1;
+};
+
+}  // namespace flow

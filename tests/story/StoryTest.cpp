@@ -1,0 +1,252 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "chapter/Pause.h"
+#include "chapter/StoryScript.h"
+#include "core/GameConstants.h"
+#include "core/StoreConstants.h"
+#include "core/VymFirebaseInitialize.h"
+#include "engine/DataFiles.h"
+#include "engine/Finger.h"
+#include "engine/Label.h"
+#include "engine/Log.h"
+#include "engine/TestApp.h"
+#include "flow/Flowchart.h"
+#include "flow/NarrativeLog.h"
+#include "story/MenuDialogEdit.h"
+#include "story/MenuOption.h"
+#include "story/SaveManager.h"
+#include "story/SaveScript.h"
+#include "story/SayDialog.h"
+#include "story/Writer.h"
+
+using namespace engine;
+using namespace vym;
+
+namespace {
+
+// A story of one scene, read as a player reads it.
+class StoryTest : public testing::Test {
+ protected:
+  static constexpr const char* scene = R"(
+<Scene>
+  <Canvas name="DialogBoxes"><SayDialog name="narration">
+    <also><Writer targetTextObject="storyText"/><DialogInput/></also><Label name="storyText" size="1000 300"/>
+  </SayDialog></Canvas>
+  <Node name="Characters" tag="CharactersTag"/>
+  <StoryScript name="Story"><also><CharacterManagement/></also></StoryScript>
+  <SaveScript name="Saves" autoSave="true" saveDataKey="test"/>
+  <SaveData flowcharts="Evening"/>
+  <Flowchart name="Evening"><set field="variables">{"trust": 0}</set>$</Flowchart>
+</Scene>)";
+
+  void Open(const std::string& blocks, const char* name = "Story1") {
+    if (!app) {
+      app = std::make_unique<TestApp>(std::map<std::string, std::string>{{"Scenes/First.xml", "<Scene/>"}});
+      Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources"));
+    }
+    VymFirebaseInitialize::IsFirebaseInited = true;
+    std::string text = scene;
+    text.replace(text.find('$'), 1, blocks);
+    app->Put("Scenes/" + std::string(name) + ".xml", text);
+    Scenes::Load(name);
+    app->Run(0.1);
+  }
+  void Relaunch(const std::string& blocks) {
+    app->End();
+    app->Launch();
+    Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources"));
+    Open(blocks);
+  }
+
+  static Writer* Box() { return Scenes::Find<Writer>(); }
+  // What stands there; the rest of a line that is still written is not seen.
+  static std::string Line() { return Box() ? Box()->Text() : ""; }
+  // The first tap completes a line, the next one goes on.
+  void Tap() {
+    Finger::Tap({540, 1600});
+    app->Run(0.1);
+  }
+  void Read(int lines) {
+    for (int i = 0; i < 2 * lines; ++i) Tap();
+  }
+  static std::vector<std::string> Answers() {
+    std::vector<std::string> answers;
+    for (MenuOption* option : Scenes::FindAll<MenuOption>()) answers.push_back(option->optionText->Text());
+    return answers;
+  }
+  void Answer(const std::string& text) {
+    for (MenuOption* option : Scenes::FindAll<MenuOption>()) {
+      if (option->optionText->Text() == text) return Finger::Tap(option->node), app->Run(0.2);
+    }
+    ADD_FAILURE() << "no answer " << text;
+  }
+
+  std::unique_ptr<TestApp> app;
+};
+
+}  // namespace
+
+TEST_F(StoryTest, ATapCompletesALineAndTheNextGoesOn) {
+  GameConstants::PlayerName = "{x}<b>";
+  Open(
+      "<Block name='A' when='start'><SayDialogEdit>A long first line for {$name}, who reads "
+      "it.</SayDialogEdit>"
+      "<SayDialogEdit>Second{w=abc}.</SayDialogEdit><SayDialogEdit>Third</SayDialogEdit></Block>");
+  const std::string first = "A long first line for {x}<b>, who reads it.";
+  Label* label = Box()->node->GetBelow<Label>();
+  app->Run(0.4);
+  EXPECT_NEAR(label->VisibleCharacters(), 15, 2) << "30 a second";
+  Tap();
+  EXPECT_TRUE(Box()->IsWaitingForInput());
+  EXPECT_EQ(flow::NarrativeLog::GetLines().back().text, first);
+  Finger::Drag({540, 1600}, {6, 0}, 2);
+  app->Run(0.1);
+  EXPECT_EQ(flow::NarrativeLog::GetLines().size(), 1u) << "a swipe is no tap";
+  GameConstants::isStoreLoaded = true;
+  Tap();
+  EXPECT_EQ(flow::NarrativeLog::GetLines().size(), 1u) << "something lies over the story";
+  GameConstants::isStoreLoaded = false;
+  Finger::Drag({540, 1600}, {4, 0}, 2);
+  app->Run(1.1);
+  EXPECT_EQ(flow::NarrativeLog::GetLines().size(), 2u);
+  EXPECT_FALSE(Box()->IsWaitingForInput()) << "a wait without a number lasts a second";
+  app->Run(0.5);
+  EXPECT_TRUE(Box()->IsWaitingForInput());
+}
+
+TEST_F(StoryTest, AnswersLeadOnAndAreBoughtOnce) {
+  StoreConstants::totalCoins = 100;
+  const char* blocks =
+      "<Block name='Ask' when='start'><MenuEdit targetBlock='End' hideThisOption='true'>Hidden</MenuEdit>"
+      "<MenuEdit targetBlock='End' isParallel='true' parallelID='2'>Track</MenuEdit>"
+      "<MenuEdit targetBlock='End' isCoinUnlock='true' coinsID='3'>Paid</MenuEdit>"
+      "<MenuEdit targetBlock='Ask' hideIfVisited='true'>Visited</MenuEdit>"
+      "<MenuEdit targetBlock='End' interactable='false'>Closed</MenuEdit></Block>"
+      "<Block name='End'><SetVariable variable='trust' to='Add' value='1'/></Block>";
+  auto trust = [] { return flow::ToText(*flow::Flowchart::Active()[0]->GetVariable("trust")); };
+  Open(blocks);
+  StoreConstants::totalCoins = 100;
+  EXPECT_EQ(Answers(), (std::vector<std::string>{"Track", "Paid", "Closed"}));
+  Answer("Closed");
+  EXPECT_EQ(trust(), "0");
+  Answer("Paid");
+  EXPECT_EQ(trust(), "1");
+  EXPECT_TRUE(Answers().empty());
+  int left = StoreConstants::totalCoins;
+  EXPECT_LT(left, 100);
+  Open(blocks);
+  Answer("Paid");
+  EXPECT_EQ(StoreConstants::totalCoins, left);
+  Open(blocks);
+  Answer("Track");
+  EXPECT_EQ(In(Store::Synced).GetInt(fmt::format("S1C{}parallel", GameConstants::combinedChapterNumber()), 0),
+            2);
+}
+
+TEST_F(StoryTest, WhoDoesNotAnswerInTimeIsAnsweredFor) {
+  Open(
+      "<Block name='Ask' when='start'><MenuEdit targetBlock='A'>One</MenuEdit>"
+      "<MenuTimer duration='5' targetBlock='B'/></Block>"
+      "<Block name='A'/><Block name='B'><SetVariable variable='trust' value='7'/></Block>");
+  auto trust = [] { return flow::ToText(*flow::Flowchart::Active()[0]->GetVariable("trust")); };
+  app->Run(4);
+  Pause::paused = true;
+  app->Run(10);
+  EXPECT_EQ(Answers().size(), 1u);
+  Pause::paused = false;
+  app->Run(1.2);
+  EXPECT_EQ(trust(), "7");
+  EXPECT_TRUE(Answers().empty());
+}
+
+TEST_F(StoryTest, IsTakenUpWhereItWasLeft) {
+  const std::string start =
+      "<Block name='Start'><SavePoint isStartPoint='true'/><SayDialogEdit>One</SayDialogEdit><Call "
+      "target='Later'/></Block>";
+  const std::string later =
+      "<Block name='Later'><SetVariable variable='trust' "
+      "value='5'/><SavePoint/><SayDialogEdit>Two</SayDialogEdit>"
+      "<SayDialogEdit>Three</SayDialogEdit></Block>"
+      "<Block name='Scenery' when='savePointLoaded' savePointKeys='Later'><SetVariable variable='trust' "
+      "to='Add' "
+      "value='1'/></Block>";
+  auto line = [] {
+    return flow::NarrativeLog::GetLines().empty() ? "" : flow::NarrativeLog::GetLines().back().text;
+  };
+  auto trust = [] { return flow::ToText(*flow::Flowchart::Active()[0]->GetVariable("trust")); };
+  Open(start + later);
+  EXPECT_EQ(line(), "One");
+  Read(2);
+  EXPECT_EQ(line(), "Three");
+  EXPECT_EQ(trust(), "5");
+
+  Relaunch(start + later);
+  EXPECT_EQ(line(), "Two");
+  EXPECT_EQ(flow::NarrativeLog::GetLines().size(), 2u);
+  EXPECT_EQ(trust(), "6") << "the block that waits for the save point has run";
+
+  SaveScript::instance->Get()->Rewind();
+  app->Run(0.2);
+  EXPECT_EQ(line(), "One");
+
+  Relaunch(
+      "<Block name='New'><SavePoint isStartPoint='true'/><SayDialogEdit>Another "
+      "story</SayDialogEdit></Block>");
+  EXPECT_EQ(line(), "Another story") << "a place that the story no longer has";
+
+  DataFiles::Flush();
+  app->End();
+  std::ofstream(app->folder / *SaveManager::GetFullFilePath("test"))
+      << "{\"version\":1,\"savePoints\":[\"{\"";
+  std::filesystem::remove(app->folder / (*SaveManager::GetFullFilePath("test") + ".previous"));
+  app->Launch();
+  Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources"));
+  Open(start + later);
+  EXPECT_EQ(line(), "One");
+  EXPECT_TRUE(
+      std::filesystem::exists(app->folder / (*SaveManager::GetFullFilePath("test") + ".unreadable1")));
+}
+
+TEST_F(StoryTest, AChatGoesOnAfterItsLastLines) {
+  std::string lines = "<Block name='Chat'><SavePoint isStartPoint='true' resumeOnLoad='false'/>";
+  for (int i = 1; i <= 40; ++i) lines += fmt::format("<Say itemId='{}'>Line {}</Say>", i, i);
+  lines += "</Block>";
+  Open(lines, "Story158");
+  SaveManager& saves = SaveManager::Instance();
+  std::string id = GameConstants::GetCurrentChatSaveDataID();
+  for (auto [read, again] : {std::pair{19, ""}, {30, "SAY.Evening.11."}}) {
+    saves.ClearChatSaveData(id);
+    for (int i = 1; i <= read; ++i) {
+      saves.AddKeyToChatSaveData(id, fmt::format("SAY.Evening.{}.", i));
+      saves.AddKeyToChatSaveData(id, fmt::format("MENU.Evening.{}", i));
+    }
+    EXPECT_EQ(saves.GetChatDialogueRestorePoint(id), again);
+  }
+  auto first = [&](const std::string& restorePoint) {
+    flow::NarrativeLog::Clear();
+    SaveScript::instance->Get()->DeleteSaves();
+    StoryScript::ChatDialogueRestorePoint = restorePoint;
+    Scenes::Load("Story158");
+    app->Run(0.2);
+    return flow::NarrativeLog::GetLines().empty() ? "" : flow::NarrativeLog::GetLines().front().text;
+  };
+  EXPECT_EQ(first("SAY.Evening.11."), "Line 12");
+  EXPECT_EQ(first("SAY.Evening.99."), "Line 1") << "the story no longer has that line";
+}
+
+// Whatever an author gets wrong is told, and the story goes on.
+TEST_F(StoryTest, MistakesDoNotStopIt) {
+  Open(
+      "<Block name='A' when='start'><SayDialogEdit>{punch=a,b,c}{audio}{nonsense}{size=x}Still "
+      "here</SayDialogEdit>"
+      "<ChangeBGTo/><ShowProp/><MoveToView/><PlaySound/><SetVariable/><MenuTimer/><Call/>"
+      "<SayDialogEdit>And here</SayDialogEdit></Block>");
+  EXPECT_EQ(flow::NarrativeLog::GetLines().back().text, "Still here");
+  int warnings = Log::Count(Log::Level::Warning);
+  EXPECT_GT(warnings, 0);
+  Read(1);
+  app->Run(1);
+  EXPECT_EQ(flow::NarrativeLog::GetLines().back().text, "And here");
+}
