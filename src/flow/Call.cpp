@@ -10,14 +10,15 @@ void Call::Describe(Description<Call, Command>& it) { it.Fields(FIELD(target), F
 REGISTER(Call);
 
 void Call::OnEnter() {
+  if (!target) throw std::runtime_error("there is no block to call");
   Ref<Block> called = target, own = ParentBlock();
-  if (then == Then::WaitUntilFinished && called) {
+  if (then == Then::WaitUntilFinished) {
     called->StartExecution(0, {this, &Call::Continue});
     return;
   }
   if (then == Then::Stop) own->Stop();
-  if (called) called->StartExecution();
-  if (then == Then::Continue || !called) Continue();
+  called->StartExecution();
+  if (then == Then::Continue) Continue();
 }
 
 std::string Call::GetSummary() const {

@@ -10,7 +10,7 @@ namespace vym {
 const DressCost& PaidOption::Cost() const {
   const DressCost* cost = DynamicConstants::GetDialogueCostDataByIndex(costIndex);
   static const DressCost free;
-  if (!cost) Log::Error("no price has the number {}", costIndex);
+  if (!cost) engine::Log::Error("no price has the number {}", costIndex);
   return cost ? *cost : free;
 }
 

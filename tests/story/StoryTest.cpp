@@ -43,7 +43,10 @@ class StoryTest : public testing::Test {
 
   void Open(const std::string& blocks, const char* name = "Story1") {
     if (!app) {
-      app = std::make_unique<TestApp>(std::map<std::string, std::string>{{"Scenes/First.xml", "<Scene/>"}});
+      app = std::make_unique<TestApp>(std::map<std::string, std::string>{
+          {"Scenes/First.xml", "<Scene/>"},
+          {"ScriptableObjects/DialogueCostData.json",
+           R"({"data": {"costData": [{"list": [{"type": "COIN", "cost": 40}]}]}})"}});
       Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources"));
     }
     VymFirebaseInitialize::IsFirebaseInited = true;
@@ -94,7 +97,8 @@ TEST_F(StoryTest, ATapCompletesALineAndTheNextGoesOn) {
       "<Block name='A' when='start'><SayDialogEdit>A long first line for {$name}, who reads "
       "it.</SayDialogEdit>"
       "<SayDialogEdit>Second{w=abc}.</SayDialogEdit><SayDialogEdit>Third</SayDialogEdit></Block>");
-  const std::string first = "A long first line for {x}<b>, who reads it.";
+  const std::string first =
+      "A long first line for {\u2060x}<\u2060b>, who reads it.";  // the joiners are never seen
   Label* label = Box()->node->GetBelow<Label>();
   app->Run(0.4);
   EXPECT_NEAR(label->VisibleCharacters(), 15, 2) << "30 a second";
@@ -134,11 +138,10 @@ TEST_F(StoryTest, AnswersLeadOnAndAreBoughtOnce) {
   Answer("Paid");
   EXPECT_EQ(trust(), "1");
   EXPECT_TRUE(Answers().empty());
-  int left = StoreConstants::totalCoins;
-  EXPECT_LT(left, 100);
+  EXPECT_EQ(StoreConstants::totalCoins, 60);
   Open(blocks);
   Answer("Paid");
-  EXPECT_EQ(StoreConstants::totalCoins, left);
+  EXPECT_EQ(StoreConstants::totalCoins, 60);
   Open(blocks);
   Answer("Track");
   EXPECT_EQ(In(Store::Synced).GetInt(fmt::format("S1C{}parallel", GameConstants::combinedChapterNumber()), 0),
