@@ -23,7 +23,7 @@ void StoryList::Started() {
     auto config = GameConstants::ResolveStoryConfig(story);
     Button* row = config ? card.Instantiate<Button>(rows) : nullptr;
     if (!row) continue;
-    row->node->GetBelow<Image>()->SetSprite(config->GetBanner(1));
+    config->SetBanner(1, row->node->GetBelow<Image>());
     row->click.Add({this, &StoryList::ShowStory, story});
   }
 }

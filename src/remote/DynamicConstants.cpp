@@ -66,9 +66,10 @@ const std::optional<T>& Remote(const std::optional<T>& (VymRemoteConfigHelper::*
   return client ? (client->*get)() : none<T>;
 }
 
-std::vector<int> RemoteList(const std::string& key, std::vector<int> otherwise) {
+// Counts; a list that has fewer than it needs, or less than nothing among them, reads as the game's own.
+std::vector<int> RemoteList(const std::string& key, std::vector<int> otherwise, size_t least = 1) {
   std::vector<int> list = VymRemoteConfigHelper::FetchIntArray(key);
-  return list.empty() ? otherwise : list;
+  return list.size() < least || std::ranges::min(list) < 0 ? otherwise : list;
 }
 
 }  // namespace
@@ -354,7 +355,8 @@ const ContinuePlayingConfig& DynamicConstants::CurrentContinuePlayingConfig() {
   static PerLaunch<std::pair<std::string, ContinuePlayingConfig>> kept;
   std::string text = VymRemoteConfigHelper::FetchString("continue_playing_config");
   if (kept->first != text) {
-    RemoteRecord<ContinuePlayingConfig> config("continue_playing_config");
+    RemoteRecord<ContinuePlayingConfig> config("continue_playing_config",
+                                               [](auto& config) { return config.max_thumbs >= 0; });
     config.Read(text);
     kept = std::pair(text, config.Get().value_or(ContinuePlayingConfig()));
   }
@@ -376,13 +378,13 @@ bool DynamicConstants::ThumbnailShowTitle() {
                     VymRemoteConfigHelper::FetchInt("thumbnail_show_title", 0));
 }
 std::vector<int> DynamicConstants::StorySelectThumbSpawnCount() {
-  return RemoteList("storyselect_thumb_spawn_count", {0, 5});
+  return RemoteList("storyselect_thumb_spawn_count", {0, 5}, 2);
 }
 
 const std::vector<int>& DynamicConstants::autoDownloadStoryList() {
-  static const std::vector<int> stories = {158, 157, 156, 160, 159, 126, 152, 119, 133, 63,  96,
-                                           144, 135, 140, 118, 70,  127, 131, 87,  114, 115, 122,
-                                           83,  95,  105, 90,  82,  76,  117, 93,  121, 16,  124};
+  static const std::vector<int> stories = {158, 157, 156, 160, 159, 126, 152, 119, 133, 63,  96, 144,
+                                           135, 140, 118, 70,  127, 131, 87,  114, 115, 122, 83, 95,
+                                           105, 90,  82,  76,  117, 93,  121, 16,  124, 162};
   return stories;
 }
 

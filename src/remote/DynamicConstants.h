@@ -29,9 +29,9 @@ class DynamicConstants {
   static constexpr RemoteNumber levelEndCoinsAwarded{"level_end_coins_awarded", 150, 1};
   static constexpr RemoteNumber levelEndDiamondsAwarded{"level_end_diamonds_awarded", 1, 2};
   static constexpr RemoteNumber EndScreenCoinRewardMutliplier{"Endscreen_CoinReward_multiplier", 2, 1};
-  static constexpr RemoteNumber levelEndCoinsAwardedMicrodrama{"levelend_coins_reward_microdrama", 50, any};
+  static constexpr RemoteNumber levelEndCoinsAwardedMicrodrama{"levelend_coins_reward_microdrama", 50, 0};
   static constexpr RemoteNumber levelEndDiamondsAwardedMicrodrama{"levelend_diamonds_reward_microdrama", 0,
-                                                                  any};
+                                                                  0};
   static constexpr RemoteNumber EndScreenCoinRewardMutliplierMicrodrama{
       "levelend_reward_multiplier_microdrama", 2, 1};
   static constexpr RemoteNumber freeMovesTime{"free_moves_timer", 60, 1};  // minutes

@@ -2,8 +2,14 @@
 
 #include <numeric>
 
+#include "browse/DefaultThumbnailUI.h"
+#include "browse/UpdateStoryIcon.h"
 #include "core/GameConstants.h"
+#include "engine/Image.h"
 #include "engine/Letters.h"
+#include "engine/Resources.h"
+#include "remote/StoryThumbnails.h"
+#include "ui/IntroImageHolder.h"
 
 using namespace engine;
 
@@ -46,30 +52,78 @@ std::string StoryConfig::GetBuildType() const {
   return underTest ? "qc" : "live";
 }
 
-// The first of these pictures that there is.
-static Sprite FirstPicture(const std::vector<std::string>& own, int part, const std::string& shipped,
-                           const std::string& otherwise) {
-  if (!own.empty())
-    return part >= 1 && size_t(part) <= own.size() ? Sprite::FromPath(own[size_t(part) - 1]) : Sprite();
-  Sprite found = Sprite::FromPath(shipped);
-  return found ? found : Sprite::FromPath(otherwise);
+std::optional<UnlockChaptersData> StoryConfig::GetUnlockChaptersData() const {
+  return Resources::Data<UnlockChaptersData>(persistantStoryConfig->unlockChaptersData);
 }
 
-Sprite StoryConfig::GetThumbnail() const {
-  const std::string& own = persistantStoryConfig->thumbnail;
-  return Sprite::FromPath(own.empty() ? "StoryIcons/Thumbs/Default" : own);
+// --- Pictures
+
+using AssetType = StoryImagesCaching::AssetType;
+
+// What the record names counts before what ships under the story's number.
+Sprite StoryConfig::OwnImage(AssetType type, int part) const {
+  if (type == AssetType::THUMBNAIL) return Sprite::FromPath(persistantStoryConfig->thumbnail);
+  bool isBanner = type == AssetType::BANNER;
+  const auto& named = isBanner ? persistantStoryConfig->banners : persistantStoryConfig->introImages;
+  if (part >= 1 && size_t(part) <= named.size()) return Sprite::FromPath(named[size_t(part) - 1]);
+  return Sprite::FromPath(isBanner ? fmt::format("StoryIcons/Banners/StoryBanner{}-{}", GetStoryID(), part)
+                                   : fmt::format("StoryIcons/Intro/Story{}-{}", GetStoryID(), part));
 }
 
-Sprite StoryConfig::GetBanner(int part) const {
-  return FirstPicture(persistantStoryConfig->banners, part,
-                      fmt::format("StoryIcons/Banners/StoryBanner{}-{}", GetStoryID(), part),
-                      "StoryIcons/Banners/Default");
+Sprite StoryConfig::GetImage(AssetType type, int part) const {
+  Sprite own = OwnImage(type, part);
+  return own ? own : StoryThumbnails::Shipped().GetDefaultImage(type);
+}
+Sprite StoryConfig::GetThumbnail() const { return GetImage(AssetType::THUMBNAIL, 1); }
+Sprite StoryConfig::GetBanner(int part) const { return GetImage(AssetType::BANNER, part); }
+Sprite StoryConfig::GetIntroImage(int part) const { return GetImage(AssetType::INTRO, part); }
+
+Template StoryConfig::GetIntroPrefab() const {
+  return Template::Find(fmt::format("StoryIcons/IntroPrefabs/Story{}", GetStoryID()));
 }
 
-Sprite StoryConfig::GetIntroImage(int part) const {
-  return FirstPicture(persistantStoryConfig->introImages, part,
-                      fmt::format("StoryIcons/Intro/Story{}-{}", GetStoryID(), part),
-                      "StoryIcons/Intro/Default");
+void StoryConfig::SetThumbnail(Image* image) const { Show(AssetType::THUMBNAIL, 1, image, false); }
+void StoryConfig::SetBanner(int part, Image* image) const { Show(AssetType::BANNER, part, image, false); }
+void StoryConfig::SetIntroImage(int part, Image* image, bool blur) const {
+  Show(AssetType::INTRO, part, image, blur);
+}
+
+void StoryConfig::Show(AssetType type, int part, Image* image, bool blur) const {
+  if (Sprite own = OwnImage(type, part)) {
+    DefaultThumbnailUI::HideBelow(image);
+    ApplyImage(own, image, blur);
+  } else {
+    SetImage(image, type, part);
+  }
+  image->node->GetOrAdd<UpdateStoryIcon>()->SetInfo(GetStoryID(), image, part, type);
+}
+
+// The placeholder lies below all else that the widget holds.
+void StoryConfig::SetImage(Image* image, AssetType type, int part) const {
+  auto* placeholder = image->node->GetBelow<DefaultThumbnailUI>(Hidden::Too);
+  if (!placeholder) {
+    placeholder = Template::Find(StoryThumbnails::Shipped().defaultThumbGO)
+                      .Instantiate<DefaultThumbnailUI>(image->node);
+  }
+  if (!placeholder) return;
+  placeholder->node->MoveToFirst();
+  placeholder->SetInfo(GetStoryID(), image, part, type);
+  placeholder->node->SetActive(true);
+}
+
+void StoryConfig::ApplyImage(const Sprite& picture, Image* image, bool blur) {
+  auto* holder = image->node->GetBelow<IntroImageHolder>(Hidden::Too);
+  if (!blur) {
+    if (holder) Destroy(holder->node);
+    return image->SetSprite(picture);
+  }
+  if (!holder) {
+    image->SetKeepAspect(false);
+    image->SetSprite({});
+    image->SetColor({1, 1, 1, 1});
+    holder = Template::Find("UI/StorySelection/IntroImageHolder").Instantiate<IntroImageHolder>(image->node);
+  }
+  if (holder) holder->SetInfo(picture);
 }
 
 }  // namespace vym

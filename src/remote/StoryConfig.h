@@ -5,7 +5,14 @@
 #include <vector>
 
 #include "engine/Sprite.h"
+#include "engine/Template.h"
+#include "remote/OfferOrder.h"
 #include "remote/PersistantStoryConfig.h"
+#include "remote/StoryImagesCaching.h"
+
+namespace engine {
+class Image;
+}
 
 namespace vym {
 
@@ -42,7 +49,8 @@ class StoryConfig {
   std::vector<int> GetHairCostIndexes() const {
     return persistantStoryConfig->hair.value_or(std::vector<int>());
   }
-  const std::string& GetUnlockChaptersData() const { return persistantStoryConfig->unlockChaptersData; }
+  // The chapters that are sold together; none for most stories.
+  std::optional<UnlockChaptersData> GetUnlockChaptersData() const;
   const std::string& GetHairData() const { return persistantStoryConfig->hairData; }
   const std::string& GetComboData() const { return persistantStoryConfig->comboData; }
   bool GetCheckDressupActivity() const { return persistantStoryConfig->checkDressupActivity; }
@@ -69,6 +77,16 @@ class StoryConfig {
   engine::Sprite GetThumbnail() const;
   engine::Sprite GetBanner(int part) const;
   engine::Sprite GetIntroImage(int part) const;
+  engine::Sprite GetImage(StoryImagesCaching::AssetType type, int part) const;
+  engine::Template GetIntroPrefab() const;
+
+  // The same on a widget, which follows newer records from then on. Where the story has no such picture yet,
+  // a placeholder stands.
+  void SetThumbnail(engine::Image* image) const;
+  void SetBanner(int part, engine::Image* image) const;
+  // Blurred: in a wide frame, with the rest of the frame filled.
+  void SetIntroImage(int part, engine::Image* image, bool blur = false) const;
+  static void ApplyImage(const engine::Sprite& picture, engine::Image* image, bool blur);
 
   // Content that is downloaded.
   bool IsDownloadable() const { return persistantStoryConfig->cloud; }
@@ -81,6 +99,11 @@ class StoryConfig {
   engine::Color GetDownloadTitleColor() const { return persistantStoryConfig->dTitleColor; }
 
  private:
+  // None when there is only the default one.
+  engine::Sprite OwnImage(StoryImagesCaching::AssetType type, int part) const;
+  void Show(StoryImagesCaching::AssetType type, int part, engine::Image* image, bool blur) const;
+  void SetImage(engine::Image* image, StoryImagesCaching::AssetType type, int part) const;
+
   std::shared_ptr<const PersistantStoryConfig> persistantStoryConfig;
 };
 

@@ -68,7 +68,8 @@ bool StoryImagesCaching::IsStoryConfigDownloaded(int storyID, int version) {
   return BundleCache::IsCached(GetConfigURL(storyID, version), version);
 }
 
-std::optional<PersistantStoryConfig> StoryImagesCaching::TakeRecord(const BundleRequest& request, int storyID) {
+std::optional<PersistantStoryConfig> StoryImagesCaching::TakeRecord(const BundleRequest& request,
+                                                                    int storyID) {
   auto bundle = request.Get();
   if (!bundle) return std::nullopt;
   auto asset = bundle->Data<PersistantStoryConfigSO>(fmt::format("PersistantStoryConfig_{}", storyID));

@@ -8,8 +8,8 @@
 
 namespace vym {
 
-// Keeps the catalogue and the home screen up to date without a new version of the game: newer records of stories are
-// downloaded one after another, in the background.
+// Keeps the catalogue and the home screen up to date without a new version of the game: newer records of
+// stories are downloaded one after another, in the background.
 class StoryImagesCaching : public engine::Component {
  public:
   enum class AssetType { THUMBNAIL, BANNER, INTRO, Localization, STORY_CONFIG };

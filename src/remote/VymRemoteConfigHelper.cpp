@@ -32,8 +32,8 @@ struct RemoteIAPDataList {
 
 // Read once and not kept.
 template <class T>
-std::optional<T> ReadOnce(const char* key) {
-  RemoteRecord<T> record(key);
+std::optional<T> ReadOnce(const char* key, typename RemoteRecord<T>::Check isSound = nullptr) {
+  RemoteRecord<T> record(key, isSound);
   record.Read(VymRemoteConfigHelper::FetchString(key));
   return record.Get();
 }
@@ -102,8 +102,12 @@ void VymRemoteConfigHelper::ReadStoreItems() {
   if (!changes) return;
   for (const RemoteIAPData& change : changes->iapData) {
     IAPItem* item = IAPItem::Find(change.ID);
-    if (!item || change.coins < 0 || change.moves < 0 || change.diamonds < 0) {
+    if (!item) {
       Log::Error("IAP Item {} not foound in client version {}", change.ID, DynamicConstants::AppVersion());
+      continue;
+    }
+    if (change.coins < 0 || change.moves < 0 || change.diamonds < 0) {
+      Log::Error("Remote iap_data was rejected for {}: it takes instead of giving", change.ID);
       continue;
     }
     item->coinsReward = change.coins;
@@ -125,6 +129,29 @@ bool VymRemoteConfigHelper::HasCosts(const DressupCostData& costs) {
     return !costs.list.empty() &&
            std::ranges::all_of(costs.list, [](const DressCost& cost) { return cost.cost >= 0; });
   });
+}
+
+bool VymRemoteConfigHelper::HasLadders(const RVDiscountData& discounts) {
+  return !discounts.priceData.empty() &&
+         std::ranges::all_of(discounts.priceData, [](const PriceData& ladder) {
+           return !ladder.discountedAmounts.empty() && std::ranges::min(ladder.discountedAmounts) >= 0;
+         });
+}
+
+bool VymRemoteConfigHelper::HasRewards(const RewardCollectionStruct& collection) {
+  auto gives = [](const RewardSet& set) {
+    return std::ranges::all_of(set.Rewards, [](const Reward& reward) { return reward.Amount >= 0; });
+  };
+  return !collection.RewardCollectionSets.empty() &&
+         std::ranges::all_of(collection.RewardCollectionSets, [&](const RewardCollectionData& kind) {
+           return std::ranges::all_of(kind.RewardSets, gives);
+         });
+}
+
+bool VymRemoteConfigHelper::HasAWeek(const LoginRewardsData& logins) {
+  return logins.rewards.size() >= 7 && std::ranges::all_of(logins.rewards, [](const LoginRewardData& day) {
+           return day.coins >= 0 && day.moves >= 0;
+         });
 }
 
 std::string VymRemoteConfigHelper::FetchString(const std::string& key) {
@@ -197,7 +224,7 @@ std::optional<LiveOpsData> VymRemoteConfigHelper::GetRemoteLiveOpsData() {
   return ReadOnce<LiveOpsData>("liveops_data");
 }
 std::optional<RewardCollectionStruct> VymRemoteConfigHelper::GetRemoteRedeemData() {
-  return ReadOnce<RewardCollectionStruct>("redeem_data");
+  return ReadOnce<RewardCollectionStruct>("redeem_data", HasRewards);
 }
 
 }  // namespace vym

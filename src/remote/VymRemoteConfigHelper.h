@@ -81,18 +81,24 @@ class VymRemoteConfigHelper : public engine::Component {
     return record.Get();
   }
 
+  // What a record must hold to be of any use.
+  static bool HasStories(const GameConfig& config) { return !config.storyOrder.empty(); }
+  static bool HasOffers(const OutOfCurrencyOrder& order) { return !order.defaultOrder.empty(); }
   static bool HasCosts(const DressupCostData& costs);
+  static bool HasLadders(const RVDiscountData& discounts);
+  static bool HasRewards(const RewardCollectionStruct& collection);
+  static bool HasAWeek(const LoginRewardsData& logins);
 
-  RemoteRecord<GameConfig> remoteGameConfig{"game_config"};
-  RemoteRecord<OutOfCurrencyOrder> remoteOutofCurrencyOrder{"out_of_coins_iap_order"};
-  RemoteRecord<OutOfCurrencyOrder> dynamicBuyPanelOrder{"BuyPanelOrder"};
+  RemoteRecord<GameConfig> remoteGameConfig{"game_config", HasStories};
+  RemoteRecord<OutOfCurrencyOrder> remoteOutofCurrencyOrder{"out_of_coins_iap_order", HasOffers};
+  RemoteRecord<OutOfCurrencyOrder> dynamicBuyPanelOrder{"BuyPanelOrder", HasOffers};
   RemoteRecord<StoreConfig> storeOrder{"store_pack_order",
                                        [](auto& store) { return !store.SpecialOffers.empty(); }};
-  RemoteRecord<RewardCollectionStruct> remoteRewardCollection{"reward_collection_data"};
-  RemoteRecord<LoginRewardsData> loginRewardsData{"login_rewards_data"};
+  RemoteRecord<RewardCollectionStruct> remoteRewardCollection{"reward_collection_data", HasRewards};
+  RemoteRecord<LoginRewardsData> loginRewardsData{"login_rewards_data", HasAWeek};
   RemoteRecord<ProgressiveRewardData> remoteProgressiveRewardData{
       "progressive_reward_data", [](auto& data) { return data.reward >= 0; }};
-  RemoteRecord<RVDiscountData> discountData{"discount_data"};
+  RemoteRecord<RVDiscountData> discountData{"discount_data", HasLadders};
   RemoteRecord<WordConnectData> remoteWordConnectData{"word_connect_data"};
   // The outfits' tables are one for each kind of tray.
   RemoteRecord<DressupCostData> dynamicDressupCostData{

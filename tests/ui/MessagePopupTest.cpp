@@ -98,7 +98,8 @@ TEST_F(MessagePopupTest, NoticesSpeakThePlayersLanguage) {
 }
 
 TEST_F(MessagePopupTest, AStoryInAnotherLanguageAsksAndTells) {
-  GameManager::storyConfigManager->AddStoryConfig(12, {.name = "Salt", .ID = 12, .languages = {"en"}});
+  GameManager::storyConfigManager->AddStoryConfig(12, *StoryConfigManager::ShippedRecord(12));
+  GameManager::storyConfigManager->LoadStoryLocalization("EN", false);
   EXPECT_TRUE(LanguageManager::IsLanguageAvailable(12, "English"));
   EXPECT_TRUE(LanguageManager::IsLanguageAvailable(999, "German"));
   for (bool answer : {true, false}) {
