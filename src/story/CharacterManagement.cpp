@@ -204,7 +204,6 @@ void CharacterManagement::ChangeOtherCharacter(Character* other) {
 }
 
 void CharacterManagement::TalkingCharacter(Character* talker, const std::string& position) {
-  previousTalkingPosition = std::exchange(talkingPosition, position);
   previousTalkingCharacter = std::exchange(talkingCharacter, talker);
   if (!talker || numberOfCharacters == 0) return ClearStage();
 
@@ -214,19 +213,28 @@ void CharacterManagement::TalkingCharacter(Character* talker, const std::string&
   });
   if (row == std::end(turns)) return;
 
-  Side side = SideOf(talkingPosition), former = SideOf(previousTalkingPosition);
+  Side side = SideOf(position), former = speakerStands;
   const Side own[] = {side, Opposite(side), former, Opposite(former)};
   for (auto [which, does] : row->steps) {
     Character* character = who[which];
     if (!character) continue;
     Place place = which == Speaker ? Primary : Secondary;
-    bool changesSide = does == ChangesSide && side != former;
-    if (does == Leaves) Glide(character, Away, own[which]);
-    if (changesSide) Glide(character, Away, former);
-    if (does == Leaves || does == Enters) character->node->SetActive(does == Enters);
-    if (does == Enters || changesSide) BringIn(character, place, own[which]);
-    if (does == Moves) Glide(character, place, own[which]);
-    if (does == StepsUp) Glide(character, Primary, Opposite(former));
+    Side to = does == StepsUp ? Opposite(former) : own[which];
+    switch (does) {
+      case Enters:
+        character->node->SetActive(true);
+        BringIn(character, place, to);
+        break;
+      case Leaves:
+        Glide(character, Away, to);
+        character->node->SetActive(false);
+        break;
+      case ChangesSide:
+        if (to != former) BringIn(character, place, to);
+        break;
+      default: Glide(character, place, to);
+    }
+    if (which == Speaker) speakerStands = to;
   }
   Light(talker, true);
   Light(otherCharacter, false);
@@ -242,7 +250,7 @@ void CharacterManagement::NoCharacter() {
   ChangeNumberofCharacters(0);
   ClearStage();
   previousOtherCharacter = talkingCharacter = previousTalkingCharacter = nullptr;
-  previousTalkingPosition.clear();
+  speakerStands = Nowhere;
 }
 
 void CharacterManagement::ClearStage() {

@@ -82,7 +82,7 @@ class CharacterManagement : public engine::Component {
 
   int numberOfCharacters = 0, previousCharacters = 0;
   engine::Ref<Character> talkingCharacter, previousTalkingCharacter, otherCharacter, previousOtherCharacter;
-  std::string talkingPosition, previousTalkingPosition;
+  Side speakerStands = Nowhere;  // not always the side of the line: who speaks on stays
   engine::Ref<flow::View> activeView;
   engine::Ref<engine::Node> CharactersParent;
   std::vector<engine::Ref<Character>> allcharacters;

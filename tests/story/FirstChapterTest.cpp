@@ -6,8 +6,10 @@
 #include "engine/Log.h"
 #include "engine/TestApp.h"
 #include "flow/Flowchart.h"
+#include "flow/LocalizableText.h"
 #include "story/MenuDialogEdit.h"
 #include "story/MenuOption.h"
+#include "ui/CSVReader.h"
 
 using namespace engine;
 using namespace vym;
@@ -43,4 +45,25 @@ TEST(FirstChapter, EveryWayLeadsToTheRoof) {
     EXPECT_TRUE(isRead()) << "answer " << answer;
     EXPECT_EQ(Log::Count(Log::Level::Error), mistakes);
   }
+}
+
+TEST(FirstChapter, EveryTextIsTranslatedAndEveryTranslationIsUsed) {
+  TestApp app;
+  Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources"));
+  Scenes::Load("Story155");
+  app.Frames(2);
+  std::map<std::string, std::string> said, translated;
+  for (Component* component : Scenes::FindAll<Component>(Hidden::Too)) {
+    auto* text = dynamic_cast<flow::LocalizableText*>(component);
+    if (text) said[text->GetStringId()] = text->GetStandardText();
+  }
+  std::string table = Resources::Text("Stories/Story155/Texts").value_or("");
+  CSVReader reader(table);
+  size_t columns = reader.ReadCSV()->size();
+  while (auto row = reader.ReadCSV()) {
+    translated[row->at(0)] = row->at(2);
+    EXPECT_EQ(row->size(), columns) << row->at(0);
+    EXPECT_EQ(std::ranges::count(*row, ""), row->at(1).empty()) << row->at(0);
+  }
+  EXPECT_EQ(said, translated);
 }

@@ -106,6 +106,32 @@ TEST_F(StageTest, EveryLineFindsEverybodyInPlace) {
   EXPECT_EQ(OnStage(), "") << "nobody is asked for";
 }
 
+// Whatever three lines follow each other, the speaker stands in front and the listener behind on the other
+// side.
+TEST_F(StageTest, NobodyStandsWhereSomebodyElseDoes) {
+  std::vector<std::string> lines;
+  for (std::string who : {"A", "B", "AB", "BA", "AC", "CA", "BC"}) {
+    for (const char* side : {" left", " right"}) lines.push_back(who + side);
+  }
+  for (const std::string& first : lines) {
+    for (const std::string& second : lines) {
+      for (const std::string& third : lines) {
+        stage->NoCharacter();
+        for (const std::string* line : {&first, &second, &third}) {
+          Say(*line);
+          std::string seen = OnStage();
+          bool isAlone = line->find(' ') == 1;
+          EXPECT_EQ(seen.size(), isAlone ? 2u : 5u)
+              << first << ", " << second << ", " << third << ": " << seen;
+          EXPECT_NE(seen.find((*line)[0]), seen.npos) << seen;
+          if (!isAlone)
+            EXPECT_NE(seen[1], seen[4]) << first << ", " << second << ", " << third << ": " << seen;
+        }
+      }
+    }
+  }
+}
+
 TEST_F(StageTest, TheSceneIsFoundByItsNames) {
   EXPECT_EQ(Scenes::FindNode("Player", Hidden::Too)->LocalPosition(), Vec2(-3.6f, 0))
       << "the player comes from the left";
