@@ -22,7 +22,7 @@ namespace {
 
 constexpr const char* help = R"(drive [--data DIR] [--seed N]
 Reads one command a line and ends each answer with "ok" or "failed: WHY".
-  launch               starts the game, again if it runs
+  launch [SCENE]       starts the game, again if it runs
   quit                 ends it
   run SECONDS          lets time pass
   until SCENE SECONDS  waits for a scene, at most so long
@@ -45,9 +45,11 @@ struct Driver {
   int seed;
   size_t toldEvents = 0;
 
-  void Launch(std::istream&) {
+  void Launch(std::istream& words) {
+    std::string scene = "_Preloader";
+    words >> scene;
     toldEvents = 0;
-    game.Launch();
+    game.Launch(scene);
     if (seed) Random::Seed(uint64_t(seed));
     game.Run(0.1);
   }
