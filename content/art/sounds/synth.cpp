@@ -250,11 +250,18 @@ class Piece {
   void Write(const std::string& path) {
     AddRoom();
     float peak = 0;
-    for (const Sample& sample : sound) peak = std::max({peak, std::abs(sample.left), std::abs(sample.right)});
+    double power = 0;
+    for (const Sample& sample : sound) {
+      peak = std::max({peak, std::abs(sample.left), std::abs(sample.right)});
+      power += (sample.left * sample.left + sample.right * sample.right) / 2;
+    }
+    double gain = loudness / peak;
+    // Music follows music: one piece is as loud as the other.
+    bool isMusic = sound.size() > 20 * rate;
+    if (isMusic) gain = std::min(gain, 0.11 / std::sqrt(power / double(sound.size())));
     std::vector<int16_t> samples;
     for (const Sample& sample : sound) {
-      for (float side : {sample.left, sample.right})
-        samples.push_back(int16_t(side / peak * 32767 * loudness));
+      for (float side : {sample.left, sample.right}) samples.push_back(int16_t(double(side) * gain * 32767));
     }
     std::ofstream file(path, std::ios::binary);
     auto put = [&](auto... numbers) {
