@@ -79,6 +79,22 @@ TEST_F(Remote, NumbersBelowTheLeastReadAsTheGamesOwn) {
   EXPECT_EQ(DynamicConstants::levelEndDiamondsAwarded, 2);
 }
 
+TEST_F(Remote, NumbersChangeWhileTheGameRunsAndRecordsWait) {
+  auto say = [this](int coins, const char* order) {
+    std::ofstream(app.folder / "remote.json")
+        << Json{{"level_end_coins_awarded", coins}, {"tray_order_data", {{"hair_tray_order", order}}}};
+  };
+  say(200, "low_to_high");
+  Client()->SetupRemoteConfig();
+  app.Run(3);
+  EXPECT_EQ(DynamicConstants::levelEndCoinsAwarded, 200);
+  EXPECT_EQ(DynamicConstants::GetHairTrayOrder(), "low_to_high");
+  say(250, "high_to_low");
+  app.Run(3);
+  EXPECT_EQ(DynamicConstants::levelEndCoinsAwarded, 250);
+  EXPECT_EQ(DynamicConstants::GetHairTrayOrder(), "low_to_high");
+}
+
 TEST_F(Remote, ANewerListReplacesTheShippedOneAndATieDoesNotExceptInTheStore) {
   auto costs = [](int version) {
     return Json{{"version", version}, {"costData", {{{"list", {{{"type", 1}, {"cost", 99}}}}}}}}.dump();

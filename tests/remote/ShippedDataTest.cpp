@@ -4,7 +4,10 @@
 #include "core/GameManager.h"
 #include "economy/IAPItem.h"
 #include "engine/TestApp.h"
+#include "flow/Command.h"
+#include "flow/LocalizableText.h"
 #include "remote/DynamicConstants.h"
+#include "ui/CSVReader.h"
 #include "ui/TextLocalization.h"
 
 using namespace engine;
@@ -155,6 +158,30 @@ TEST_F(ShippedDataTest, StoriesAreToldOfInEveryLanguage) {
   EXPECT_EQ(TextLocalization::Get("story162name"), "Nachtschicht");
   GameConstants::ChangeLanguage("Dutch");
   EXPECT_EQ(TextLocalization::Get("S155chapter1"), "The Loose Board") << "not written in Dutch";
+}
+
+// A line that was changed or numbered anew would be said in other words in each language.
+TEST_F(ShippedDataTest, TranslationsBelongToTheLinesOfTheirChapters) {
+  int compared = 0;
+  for (const auto& story : GameManager::storyConfigManager->GetAllStoryConfigs()) {
+    auto table = Resources::Text(fmt::format("Stories/Story{}/Texts", story->GetStoryID()));
+    if (!table) continue;
+    Scenes::Load(fmt::format("Story{}", story->GetStoryID()));
+    app.Frames(3);
+    std::map<std::string, std::string> lines;
+    for (auto* command : Scenes::FindAll<flow::Command>(Hidden::Too)) {
+      auto* text = dynamic_cast<flow::LocalizableText*>(command);
+      if (text) lines[text->GetStringId()] = text->GetStandardText();
+    }
+    CSVReader reader(*table);
+    reader.ReadCSV();
+    while (auto row = reader.ReadCSV()) {
+      if (row->size() < 3 || row->front().starts_with("CHARACTER.")) continue;
+      EXPECT_EQ(lines[row->front()], row->at(2)) << story->GetStoryID() << " " << row->front();
+      ++compared;
+    }
+  }
+  EXPECT_GT(compared, 80);
 }
 
 TEST_F(ShippedDataTest, RewardsGiveSomething) {
