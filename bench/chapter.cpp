@@ -91,7 +91,7 @@ void DrawnFrame(benchmark::State& state) {
   for (auto _ : state) App::Frame(1 / 60.0);
   state.counters["MiB"] = Megabytes() - before;
 }
-BENCHMARK(DrawnFrame)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(DrawnFrame)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(300);
 
 // At most 1 s: 500 lines, every one shown and tapped.
 void FiveHundredLines(benchmark::State& state) {

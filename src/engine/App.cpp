@@ -1,5 +1,7 @@
 #include "engine/App.h"
 
+#include <malloc.h>
+
 #include <mutex>
 
 #include "engine/Background.h"
@@ -27,6 +29,8 @@ std::vector<std::function<void()>> answers;
 void App::Launch(const LaunchOptions& options) {
   dataFolder = options.dataFolder;
   settingsFile = options.settingsFile;
+  // Pictures pass through large pieces of memory; these go back to the system as soon as they are free.
+  mallopt(M_MMAP_THRESHOLD, 1 << 18);
   if (options.simulated) Clock::Simulate(options.wallMilliseconds, options.zoneMinutes);
   for (const std::string& folder : options.contentFolders) Resources::Mount(Resources::Folder(folder));
   if (!options.scene.empty()) Scenes::Load(options.scene);

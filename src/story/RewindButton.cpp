@@ -4,6 +4,7 @@
 #include "core/GameConstants.h"
 #include "engine/Describe.h"
 #include "story/RewindInfoPopup.h"
+#include "story/SaveManager.h"
 #include "ui/PopupManager.h"
 
 using namespace engine;
@@ -27,6 +28,7 @@ void RewindButton::OnTap() {
 void RewindButton::RewindAction() {
   GameConstants::isRewind = true;
   onTapAction();
+  SaveManager::Instance().Rewind();
 }
 
 }  // namespace vym

@@ -9,6 +9,7 @@
 #include "flow/LocalizableText.h"
 #include "story/MenuDialogEdit.h"
 #include "story/MenuOption.h"
+#include "story/RewindButton.h"
 #include "ui/CSVReader.h"
 
 using namespace engine;
@@ -43,6 +44,10 @@ TEST(FirstChapter, EveryWayLeadsToTheRoof) {
       app.Run(1);
     }
     EXPECT_TRUE(isRead()) << "answer " << answer;
+    Node::Create("rewind")->Add<RewindButton>()->RewindAction();
+    app.Run(1);
+    EXPECT_EQ(*StoryScript::LastBGName, "Apartment") << "where Noah stands at the door";
+    EXPECT_FALSE(isRead());
     EXPECT_EQ(Log::Count(Log::Level::Error), mistakes);
   }
 }

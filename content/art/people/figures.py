@@ -7,7 +7,9 @@ from people.expressions import EXPRESSIONS
 from people.looks import LOOKS
 
 WIDTH, HEIGHT = 1000, 1500
-FACE = (320, 190, 360, 400)  # a face needs no more room
+# What a layer needs of the field.
+FACE = (320, 190, 360, 400)
+FIGURE = (180, 480, 640, 1020)  # without the head
 
 
 def part(kind, name):
@@ -44,7 +46,7 @@ def layer(look, name, body, room=(0, 0, WIDTH, HEIGHT)):
 
 def pictures():
     for look in LOOKS:
-        yield layer(look, 'Body', look.body.draw(look.skin))
+        yield layer(look, 'Body', look.body.draw(look.skin), FIGURE)
         yield layer(look, 'Head', headwise(look.head.draw(look.skin)), (280, 80, 440, 520))
         yield layer(look, 'Blink', headwise(blink(look)), FACE)
         for name, expression in EXPRESSIONS.items():
@@ -55,4 +57,4 @@ def pictures():
             if behind := hair.behind(look.hair):
                 yield layer(look, f'HairBehind/{name}', headwise(behind), (180, -60, 640, 1040))
         for cut, color in look.outfits:
-            yield layer(look, f'Outfits/{cut}', part('outfits', cut).draw(look.body, color))
+            yield layer(look, f'Outfits/{cut}', part('outfits', cut).draw(look.body, color), FIGURE)
