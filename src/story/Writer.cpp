@@ -129,7 +129,7 @@ Task Writer::ProcessTokens(std::vector<TextTagToken> tokens, bool stopAudio, Act
   colorText.clear();
   sizeValue = 16;
   if (skipWrite) instantComplete = true;
-  currentPunctuationPause = skipWrite ? 0 : punctuationPause;
+  currentPunctuationPause = isArabic || skipWrite ? 0 : punctuationPause;
   currentWritingSpeed = isArabic || skipWrite ? 0 : writingSpeed;
   exitFlag = false;
   isWriting = true;
@@ -187,7 +187,7 @@ bool Writer::Apply(const TextTagToken& token, bool skipWrite) {
     case TokenType::WaitOnPunctuationStart:
       currentPunctuationPause = ReadParam(given, 0, punctuationPause);
       break;
-    case TokenType::WaitOnPunctuationEnd: currentPunctuationPause = skipWrite ? 0 : punctuationPause; break;
+    case TokenType::WaitOnPunctuationEnd: currentPunctuationPause = isArabic || skipWrite ? 0 : punctuationPause; break;
     case TokenType::Clear: Clear(); break;
     case TokenType::SpeedStart: currentWritingSpeed = ReadParam(given, 0, writingSpeed); break;
     case TokenType::SpeedEnd: currentWritingSpeed = writingSpeed; break;
