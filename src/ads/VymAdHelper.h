@@ -13,6 +13,7 @@ class VymAdHelper {
   // Seconds since the last ad.
   static inline engine::PerLaunch<float> interstitialTimer{0.f};
   static inline engine::PerLaunch<bool> interstitialsEnabled{false}, interstitialLoaded{false};
+  static inline engine::PerLaunch<bool> rewardedVideoLoaded{false};
 
   // Long enough since the last ad to offer play and earn.
   static bool AdConcentTimerCompleted() { return interstitialTimer >= 60; }
@@ -24,6 +25,8 @@ class VymAdHelper {
                                    bool skipTimer = false) {
     engine::Messenger::Send("InterstiatialAdFailListener", 1);
   }
+  static bool IsRewardedVideoAvailable() { return rewardedVideoLoaded; }
+  static void ShowRewardedVideo(const std::string& sPlacement, const std::string& location) {}
   static void ToggleBanner(bool isOn) {}
 };
 

@@ -2,7 +2,9 @@
 
 #include "analytics/EventContext.h"
 #include "core/GameConstants.h"
+#include "core/StoreConstants.h"
 #include "core/VymFireBaseHelper.h"
+#include "remote/DynamicConstants.h"
 
 namespace vym {
 
@@ -67,6 +69,64 @@ void InChapterEvents::StoryToastEvents(const std::string& screen_id, const std::
                                        {"screen_id", screen_id},
                                        {"screen_type", "free"},
                                        {"action", action}});
+}
+
+void InChapterEvents::TriggerPauseEvents() {
+  VymFireBaseHelper::LogFireBaseEvent("pause_button", {{"tap", "tap"},
+                                                       {"source", EventContext::GetInGameSource()},
+                                                       {"screen", *EventContext::lastBgChange},
+                                                       {"action", "tap"},
+                                                       {"checkpoint_no", G::LastSavedScene},
+                                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                                       {"content_name", EventContext::StoryPartName()},
+                                                       {"level", G::combinedChapterNumber()}});
+}
+
+void InChapterEvents::TriggetAdStartingSoon(const std::string& action) {
+  Reward reward = DynamicConstants::GetIngameAdRewards();
+  VymFireBaseHelper::LogFireBaseEvent(
+      "ads_starting_soon",
+      {{"content_name", EventContext::StoryPartName()},
+       {"level", G::combinedChapterNumber()},
+       {"source", "ingame"},
+       {reward.type == Reward::Type::COIN ? "count_coins" : "count_diamonds", reward.Amount},
+       {"action", action},
+       {"story_type", EventContext::GetCurrentStoryType()},
+       {"ads_type", "interstitials"}});
+}
+
+void InChapterEvents::DisplayDialogueScreenFirebaseEvents(const DialogueScreen& menu) {
+  bool selected = menu.Action == "selected", leafed = menu.Action == "navigation",
+       shown = !selected && !leafed;
+  bool paid = selected && !menu.isFree, locked = menu.DialogueType == "locked";
+  if (selected || !menu.button_name.empty()) {
+    EventContext::lastButtonName = selected ? "" : menu.button_name;
+    EventContext::lastIndex = selected ? 0 : menu.index;
+  }
+  if (selected) EventContext::selectedID = menu.selectedID;
+  VymFireBaseHelper::LogFireBaseEvent(
+      shown ? "display_dialogues_screen" : "tap_dialogues_screen",
+      {{"interstitial_counter", *G::Interstitial_counter, shown && locked},
+       Rewound(),
+       {"content_name", EventContext::StoryPartName()},
+       {"level", G::currentChapterNumber},
+       {"action", menu.Action},
+       {"screen_type", menu.DialogueType},
+       {"ui_type", menu.menuType},
+       {"screen_id", menu.blockID},
+       {"story_type", EventContext::GetCurrentStoryType()},
+       {"coin_balance", StoreConstants::totalCoins},
+       {"move_balance", StoreConstants::totalMoves},
+       {"diamonds_balance", StoreConstants::totalDiamonds},
+       {"item_chosen", fmt::format("{}_{}", menu.selectedID, menu.isFree ? "free" : "locked"), selected},
+       {"spent_type", *EventContext::unlockDialogueWith, paid},
+       {"item_code", *EventContext::unlockDialogueCode, paid},
+       {"button_name", shown ? "auto" : menu.button_name},
+       {"page_no", leafed ? menu.index : 0, !shown},
+       {"iap_name", "all_access", shown && EventContext::dialogueAapUpsellShown},
+       {"option_count", menu.OptionNumbers}});
+  if (shown && locked) G::Interstitial_counter = 0;
+  if (!leafed) EventContext::dialogueAapUpsellShown = false;
 }
 
 }  // namespace vym

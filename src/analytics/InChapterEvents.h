@@ -15,6 +15,20 @@ class InChapterEvents {
   // BgChangeIndex: its place among the backgrounds of the chapter, counted from 1.
   static void TriggerBgChangeIndexedEvents(const std::string& bgName, int BgChangeIndex);
   static void StoryToastEvents(const std::string& screen_id, const std::string& action);
+  static void TriggerPauseEvents();
+  static void TriggetAdStartingSoon(const std::string& action);
+
+  // A choice menu was shown, answered or leafed through.
+  struct DialogueScreen {
+    std::string blockID, menuType, DialogueType;  // "text" or "image"; "locked" when an option is paid
+    int OptionNumbers = 0;
+    std::string Action;   // "shown", "selected" or "navigation"
+    int selectedID = -1;  // counted from 1
+    bool isFree = true;
+    int index = -1;
+    std::string button_name;
+  };
+  static void DisplayDialogueScreenFirebaseEvents(const DialogueScreen& menu);
 };
 
 }  // namespace vym

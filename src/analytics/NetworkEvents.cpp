@@ -27,4 +27,32 @@ void NetworkEvents::CloseNoInternetPopupHomeEvent(const std::string& action, con
                                                             {"source", "title_screen"}});
 }
 
+static void TellOverChapter(const std::string& event, std::vector<EventParms> more) {
+  std::vector<EventParms> all{{"content_name", EventContext::StoryPartName()},
+                              {"level", GameConstants::LastActiveCombinedChapter}};
+  all.insert(all.end(), more.begin(), more.end());
+  VymFireBaseHelper::LogFireBaseEvent(event, std::move(all));
+}
+
+void NetworkEvents::TriggerNOInternetBadgeEvent() {
+  TellOverChapter("get_connecting_to_internet_badge", {{"action", "start"}});
+}
+
+void NetworkEvents::TriggerNoInternetGameplayEvent(const std::string& action,
+                                                   const std::string& button_name) {
+  TellOverChapter("no_internet_popup_gameplay", {{"button_name", button_name}, {"action", action}});
+}
+
+void NetworkEvents::ReconnectingPopupEvents(const std::string& source) {
+  TellOverChapter("get_reconnecting_to_internet_popup", {{"source", source}});
+}
+
+void NetworkEvents::InternetOnEvents(const std::string& source) {
+  TellOverChapter("get_internet_on", {{"source", source}});
+}
+
+void NetworkEvents::ReconnectTimeCompleteEvents(const std::string& action, const std::string& button_name) {
+  TellOverChapter("display_internet_switch_on_popup", {{"button_name", button_name}, {"action", action}});
+}
+
 }  // namespace vym

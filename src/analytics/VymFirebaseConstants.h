@@ -1,11 +1,13 @@
 #pragma once
 
+#include "analytics/ChapterEndEvents.h"
 #include "analytics/ChapterStartEvents.h"
 #include "analytics/ChoiceEvents.h"
 #include "analytics/EventContext.h"
 #include "analytics/InChapterEvents.h"
 #include "analytics/LaunchEvents.h"
 #include "analytics/NetworkEvents.h"
+#include "analytics/StoryLaunchEvents.h"
 #include "analytics/StoryNoticeEvents.h"
 #include "analytics/StoryReleaseEvents.h"
 
@@ -17,8 +19,10 @@ class VymFirebaseConstants : public EventContext,
                              public ChapterStartEvents,
                              public ChoiceEvents,
                              public InChapterEvents,
+                             public ChapterEndEvents,
                              public LaunchEvents,
                              public NetworkEvents,
+                             public StoryLaunchEvents,
                              public StoryNoticeEvents,
                              public StoryReleaseEvents {};
 

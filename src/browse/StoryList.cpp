@@ -1,14 +1,14 @@
 #include "browse/StoryList.h"
 
+#include "browse/StoryPlayHandler.h"
 #include "core/GameConstants.h"
 #include "core/GameManager.h"
 #include "engine/Button.h"
 #include "engine/Describe.h"
 #include "engine/Image.h"
 #include "engine/Template.h"
-#include "ui/OKPopup.h"
-#include "ui/PopupManager.h"
-#include "ui/TextLocalization.h"
+#include "ui/SceneUtils.h"
+#include "ui/SoundManager.h"
 
 using namespace engine;
 
@@ -18,6 +18,8 @@ void StoryList::Describe(Description<StoryList, Component>& it) { it.Fields(FIEL
 REGISTER(StoryList);
 
 void StoryList::Started() {
+  SceneUtils::hideChapterDetailsPopup();
+  if (auto* sounds = SoundManager::instance->Get()) sounds->ResumeMusic();
   Template card = Template::Find("UI/StorySelection/StoryRow");
   for (int story : GameManager::gameConfigManager->GetAvailableStories()) {
     auto config = GameConstants::ResolveStoryConfig(story);
@@ -28,12 +30,6 @@ void StoryList::Started() {
   }
 }
 
-void StoryList::ShowStory(int story) {
-  auto* page = PopupManager::Instance().Open<OKPopup>("OKPopup");
-  if (!page) return;
-  page->SetInfo(TextLocalization::Get(fmt::format("story{}name", story)),
-                TextLocalization::Get(fmt::format("story_description_{}", story)));
-  page->Show();
-}
+void StoryList::ShowStory(int story) { node->Get<StoryPlayHandler>()->OnPlayStory(story, "home", 1); }
 
 }  // namespace vym

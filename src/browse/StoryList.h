@@ -4,7 +4,7 @@
 
 namespace vym {
 
-// All stories of the catalogue, one below the other; a tap tells what it is about.
+// All stories of the catalogue, one below the other; a tap opens it.
 class StoryList : public engine::Component {
  public:
   static void Describe(engine::Description<StoryList, engine::Component>& it);

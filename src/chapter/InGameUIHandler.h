@@ -5,12 +5,19 @@
 
 namespace vym {
 
-// The controls around a playing chapter.
+// The controls around a playing chapter: the bar on top, and in stories the one with auto-play and rewind.
 class InGameUIHandler : public engine::Component {
  public:
   static void Describe(engine::Description<InGameUIHandler, engine::Component>& it);
 
   engine::Ref<StoryBudManager> storybud;
+
+ protected:
+  void Created() override;
+
+ private:
+  void OpenPause();
+  void SaveAndExitFunction();
 };
 
 }  // namespace vym

@@ -156,6 +156,15 @@ void SavedValues::SetRewardVideoHairCount(int hair, int count) {
   hairVideos.Of(GameConstants::currentStoryNumber, GameConstants::hairTrayCharacter, hair) = count;
 }
 
+void SavedValues::ResetHairVideosRewardsCounts() {
+  for (const Synced<int>* count :
+       {&rewardVideoHairOneCount, &rewardVideoHairTwoCount, &rewardVideoHairThreeCount,
+        &rewardVideoHairFourCount, &rewardVideoHairFiveCount, &rewardVideoHairSixCount,
+        &rewardVideoHairSevenCount}) {
+    *count = 0;
+  }
+}
+
 std::vector<int> SavedValues::GetRewardVideoUnlockDialogue() {
   std::vector<int> counts = Preferences::GetIntArray("rewardVideoUnlockDialogueArray");
   counts.resize(3);

@@ -129,6 +129,7 @@ class SavedValues {
   static inline const Synced<int> rewardVideoHairFiveCount{"rewardVideoHairFiveCount"};
   static inline const Synced<int> rewardVideoHairSixCount{"rewardVideoHairSixCount"};
   static inline const Synced<int> rewardVideoHairSevenCount{"rewardVideoHairSevenCount"};
+  static void ResetHairVideosRewardsCounts();  // when a chapter is left
   static std::vector<int> GetRewardVideoUnlockDialogue();
   static void SetRewardVideoUnlockDialogue(const std::vector<int>& counts);
   static std::string GetDressUnlockSource(const std::string& dress) { return dressUnlockSource.Of(dress); }

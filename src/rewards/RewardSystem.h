@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "core/Saved.h"
 #include "engine/Component.h"
 #include "remote/Reward.h"
 
@@ -68,6 +69,12 @@ class RewardModule {
 };
 
 // Becomes ready after a number of completed chapters.
-class ChapterComepleteModule : public RewardModule {};
+class ChapterComepleteModule : public RewardModule {
+ public:
+  static void UpdateProgress(float amount) { chapterProgress += amount; }
+
+ private:
+  static inline const OnDevice<float> chapterProgress{"ESR_ChapterProgress"};
+};
 
 }  // namespace vym

@@ -54,6 +54,12 @@ void CameraManager::OnSceneLoaded(std::string scene, Scenes::Mode) {
   SetScreenFadeTexture({});
 }
 
+// The player leaves the story, perhaps in the middle of a fade.
+void CameraManager::Disabled() {
+  fadeAlpha = 0;
+  if (cover) cover->node->SetActive(false);
+}
+
 void CameraManager::SetScreenFadeTexture(const Sprite& texture) { cover->SetSprite(texture); }
 
 Sprite CameraManager::CreateColorTexture(Color color, int width, int height) {

@@ -51,6 +51,7 @@ class CameraManager : public engine::Component {
   void Created() override;
   void EachFrame() override;
   void LateFrame() override;
+  void Disabled() override;
 
  private:
   void OnSceneLoaded(std::string scene, engine::Scenes::Mode);

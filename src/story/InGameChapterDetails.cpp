@@ -7,6 +7,7 @@
 #include "core/VymFireBaseHelper.h"
 #include "engine/Describe.h"
 #include "engine/Scenes.h"
+#include "ui/SceneUtils.h"
 
 using namespace engine;
 
@@ -20,6 +21,7 @@ REGISTER(InGameChapterDetails);
 
 void InGameChapterDetails::ShowChapterDetails(const std::string& detail) {
   G::SceneLoading = true;
+  if (detail == "show") SceneUtils::showChapterDetailsPopup(true, false);
   hiding = Start(HideDetails());
 }
 
@@ -36,11 +38,13 @@ void InGameChapterDetails::HideChapterDetails() {
   VymFirebaseConstants::StartLevelFirebaseEvents(G::StartLevelSource);
   G::isDetailsShown = true;
   if (auto* chapter = Scenes::Find<StoryScript>()) chapter->ChapterDetailShown("hide");
-  Start(ShowBanner());
+  Start(CloseCard());
 }
 
-Task InGameChapterDetails::ShowBanner() {
-  co_await Seconds(1.5);
+Task InGameChapterDetails::CloseCard() {
+  co_await Seconds(0.5);
+  SceneUtils::hideChapterDetailsPopup();
+  co_await Seconds(1);
   VymAdHelper::ToggleBanner(true);
 }
 

@@ -16,7 +16,7 @@ class InGameChapterDetails : public engine::Component {
 
  private:
   engine::Task HideDetails();
-  engine::Task ShowBanner();
+  engine::Task CloseCard();
   static void TellFirstStart();
 
   engine::TaskHandle hiding;

@@ -128,9 +128,12 @@ std::string LocalizeConstants::ChapterLocalized() {
 
 std::string LocalizeConstants::ChapterAndPartLocalized() {
   using List = ChapterListConstants;
-  bool first = List::currentPlayingStoryPart == 1;
-  int chapter = first ? List::part1CurrentPlayingChapter : List::part2CurrentPlayingChapter;
-  int whole = first ? List::part1numberofChapters : List::part2numberofChapters;
+  return List::currentPlayingStoryPart == 1
+             ? ChapterLocalized(List::part1CurrentPlayingChapter, List::part1numberofChapters)
+             : ChapterLocalized(List::part2CurrentPlayingChapter, List::part2numberofChapters);
+}
+
+std::string LocalizeConstants::ChapterLocalized(int chapter, int whole) {
   const Counter* counter = InLanguage(counters);
   if (!counter) counter = &counters[0];
   if (counter->wholeFirst) std::swap(chapter, whole);

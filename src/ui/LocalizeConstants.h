@@ -25,6 +25,7 @@ class LocalizeConstants {
                                  const std::string& nextword);
 
   static std::string ChapterLocalized();
+  static std::string ChapterLocalized(int chapter, int whole);  // "Chapter 3 of 12"
   static std::string ChapterAndPartLocalized();
   static std::string InGameChapterAndPartLocalized();
   static std::string NextInGameChapterAndPartLocalized();

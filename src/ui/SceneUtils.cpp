@@ -1,6 +1,8 @@
 #include "ui/SceneUtils.h"
 
+#include "browse/ChapterDetailsUI.h"
 #include "engine/Scenes.h"
+#include "ui/PopupManager.h"
 
 using namespace engine;
 
@@ -26,6 +28,20 @@ void SceneUtils::LoadScene(const std::string& sceneName, ActionWith<std::string>
   waiting->push_back({sceneName, std::move(Callback)});
   Scenes::OnLoaded->AddOnce(ActionWith<std::string, Scenes::Mode>::Free(&OnLoaded));
   Scenes::Load(sceneName);
+}
+
+static ChapterDetailsUI* OpenCard() { return PopupManager::Instance().GetPopupOfType<ChapterDetailsUI>(); }
+
+void SceneUtils::showChapterDetailsPopup(bool isHideChapter, bool showTheme) {
+  if (ChapterDetailsUI* open = OpenCard()) return open->HideSlider();
+  if (auto* card = PopupManager::Instance().Open<ChapterDetailsUI>("ChapterDetailsPopup")) {
+    card->SetInfo(isHideChapter, showTheme);
+    card->Show();
+  }
+}
+
+void SceneUtils::hideChapterDetailsPopup() {
+  if (ChapterDetailsUI* open = OpenCard()) open->ClosePopup();
 }
 
 }  // namespace vym

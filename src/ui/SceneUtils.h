@@ -6,10 +6,15 @@
 
 namespace vym {
 
+// Changes of scene, and the card that covers the screen while a chapter is opened.
 class SceneUtils {
  public:
   // Calls back once, when a scene of this name is there.
   static void LoadScene(const std::string& sceneName, engine::ActionWith<std::string> Callback);
+
+  // isHideChapter: without its loading bar; showTheme: in the story's own colours.
+  static void showChapterDetailsPopup(bool isHideChapter, bool showTheme);
+  static void hideChapterDetailsPopup();
 };
 
 }  // namespace vym

@@ -151,6 +151,7 @@ TEST_F(FirstMinuteTest, RandomTapsLeaveNothingBehind) {
       if (Game::OpenPopups().size() > 0) game.Back();
       game.Run(6);
       if (Scenes::FindNode("play")) game.Tap("play");
+      if (Scenes::FindNode("saveExit")) game.Tap("saveExit");
     }
     EXPECT_EQ(Scenes::ActiveName(), "_StoriesSelection");
     EXPECT_EQ(Game::OpenPopups().size(), 0u);

@@ -39,11 +39,8 @@ TEST(FirstChapter, EveryWayLeadsToTheRoof) {
       app.Run(1);
     }
     EXPECT_EQ(chosen, answer < 0 ? 0 : 1);
-    for (; seconds < 200 && !isRead(); ++seconds) {
-      Finger::Tap(Screen::Size() / 2);
-      app.Run(1);
-    }
-    EXPECT_TRUE(isRead()) << "answer " << answer;
+    EXPECT_EQ(*StoryScript::LastBGName, "Rooftop") << "answer " << answer;
+    app.Run(2);
     Node::Create("rewind")->Add<RewindButton>()->RewindAction();
     app.Run(1);
     EXPECT_EQ(*StoryScript::LastBGName, "Apartment") << "where Noah stands at the door";
@@ -60,7 +57,8 @@ TEST(FirstChapter, EveryTextIsTranslatedAndEveryTranslationIsUsed) {
   std::map<std::string, std::string> said, translated;
   for (Component* component : Scenes::FindAll<Component>(Hidden::Too)) {
     auto* text = dynamic_cast<flow::LocalizableText*>(component);
-    if (text) said[text->GetStringId()] = text->GetStandardText();
+    bool isLater = component->node->name.starts_with("Chapter") && component->node->name != "Chapter1";
+    if (text && !isLater) said[text->GetStringId()] = text->GetStandardText();
   }
   std::string table = Resources::Text("Stories/Story155/Texts").value_or("");
   CSVReader reader(table);

@@ -36,7 +36,7 @@ class StoryTest : public testing::Test {
   </SayDialog></Canvas>
   <Node name="Characters" tag="CharactersTag"/>
   <StoryScript name="Story"><also><CharacterManagement/></also></StoryScript>
-  <SaveScript name="Saves" autoSave="true" saveDataKey="test"/>
+  <SaveScript name="Saves" autoSave="true" saveDataKey="Story1saveDataKey"/>
   <SaveData flowcharts="Evening"/>
   <Flowchart name="Evening"><set field="variables">{"trust": 0}</set>$</Flowchart>
 </Scene>)";
@@ -201,15 +201,15 @@ TEST_F(StoryTest, IsTakenUpWhereItWasLeft) {
 
   DataFiles::Flush();
   app->End();
-  std::ofstream(app->folder / *SaveManager::GetFullFilePath("test"))
+  std::ofstream(app->folder / *SaveManager::GetFullFilePath("Story1saveDataKey"))
       << "{\"version\":1,\"savePoints\":[\"{\"";
-  std::filesystem::remove(app->folder / (*SaveManager::GetFullFilePath("test") + ".previous"));
+  std::filesystem::remove(app->folder / (*SaveManager::GetFullFilePath("Story1saveDataKey") + ".previous"));
   app->Launch();
   Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources"));
   Open(start + later);
   EXPECT_EQ(line(), "One");
-  EXPECT_TRUE(
-      std::filesystem::exists(app->folder / (*SaveManager::GetFullFilePath("test") + ".unreadable1")));
+  EXPECT_TRUE(std::filesystem::exists(app->folder /
+                                      (*SaveManager::GetFullFilePath("Story1saveDataKey") + ".unreadable1")));
 }
 
 TEST_F(StoryTest, AChatGoesOnAfterItsLastLines) {
@@ -227,16 +227,17 @@ TEST_F(StoryTest, AChatGoesOnAfterItsLastLines) {
     }
     EXPECT_EQ(saves.GetChatDialogueRestorePoint(id), again);
   }
-  auto first = [&](const std::string& restorePoint) {
+  auto first = [&](int oldest) {
     flow::NarrativeLog::Clear();
     SaveScript::instance->Get()->DeleteSaves();
-    StoryScript::ChatDialogueRestorePoint = restorePoint;
+    saves.ClearChatSaveData(id);
+    for (int i = 0; i < 20; ++i) saves.AddKeyToChatSaveData(id, fmt::format("SAY.Evening.{}.", oldest + i));
     Scenes::Load("Story158");
     app->Run(0.2);
     return flow::NarrativeLog::GetLines().empty() ? "" : flow::NarrativeLog::GetLines().front().text;
   };
-  EXPECT_EQ(first("SAY.Evening.11."), "Line 12");
-  EXPECT_EQ(first("SAY.Evening.99."), "Line 1") << "the story no longer has that line";
+  EXPECT_EQ(first(11), "Line 12");
+  EXPECT_EQ(first(99), "Line 1") << "the story no longer has that line";
 }
 
 // Whatever an author gets wrong is told, and the story goes on.

@@ -1,0 +1,16 @@
+#include "accounts/AppRequestReview.h"
+
+#include "core/GameManager.h"
+#include "engine/Log.h"
+
+namespace vym {
+
+void AppRequestReview::RequestNativeReviewAndContinue() {
+  hasRated = true;
+  RateUsAttempt += 1;
+  GameManager::Save(false);
+  engine::Log::Info("The platform's question for a rating would stand here");
+  OnRateUsPopupClose->Raise();
+}
+
+}  // namespace vym

@@ -1,0 +1,154 @@
+#include "analytics/ChapterEndEvents.h"
+
+#include "analytics/EventContext.h"
+#include "core/GameConstants.h"
+#include "core/StoreConstants.h"
+#include "core/VymFireBaseHelper.h"
+#include "remote/DynamicConstants.h"
+
+namespace vym {
+
+using G = GameConstants;
+
+static EventParms Content() { return {"content_name", EventContext::StoryPartName()}; }
+static EventParms StoryType() { return {"story_type", EventContext::GetCurrentStoryType()}; }
+static EventParms Rewound() { return {"story_rewind", G::isRewind ? "yes" : "no"}; }
+
+// At the end screen the chapter has already moved on.
+static int ChapterLeft(const std::string& source) {
+  return source == "end_screen_home" ? G::currentChapterNumber - 1 : int(G::currentChapterNumber);
+}
+
+void ChapterEndEvents::AbandonLevelFirebaseEvents(const std::string& source) {
+  bool otherChapter = source == "pause_chapter_list";
+  VymFireBaseHelper::LogFireBaseEvent(
+      "abandon_level",
+      {Content(),
+       {"level", otherChapter ? int(EventContext::LastPlayedChapterForAbandon) : ChapterLeft(source)},
+       Rewound(),
+       {"source_type", EventContext::GetInGameSource()},
+       {"screen", *EventContext::lastBgChange},
+       {"checkpoint_no", G::LastSavedScene},
+       StoryType(),
+       {"source", source}});
+}
+
+void ChapterEndEvents::HomeLevelFirebaseEvents(const std::string& source) {
+  VymFireBaseHelper::LogFireBaseEvent(
+      "home_level", {Content(), Rewound(), {"level", ChapterLeft(source)}, StoryType(), {"source", source}});
+}
+
+void ChapterEndEvents::ReplayLevelFirebaseEvents(const std::string& source) {
+  VymFireBaseHelper::LogFireBaseEvent(
+      "replay_level", {Content(), {"level", G::currentChapterNumber}, StoryType(), {"source", source}});
+}
+
+void ChapterEndEvents::SaveExitAnalyticsEvents() {
+  VymFireBaseHelper::LogFireBaseEvent("save_exit", {{"action", "tap"},
+                                                    {"source", EventContext::GetInGameSource()},
+                                                    {"screen", *EventContext::lastBgChange},
+                                                    Content(),
+                                                    {"level", G::currentChapterNumber},
+                                                    StoryType(),
+                                                    Rewound(),
+                                                    {"checkpoint_no", G::LastSavedScene}});
+  if (G::currentChapterNumber != 1) return;
+  VymFireBaseHelper::LogFireBaseEvent("ftue_tap_save_and_exit", {Content(), {"level", 1}});
+}
+
+// How a mini story went; nothing for other stories.
+static std::vector<EventParms> Outcome() {
+  auto config = G::GetStoryConfig();
+  if (!config || !config->IsMiniStory()) return {};
+  const VymPrefs& store = In(Store::Synced);
+  std::string status = store.GetString(fmt::format("S{}_ministory_status", G::currentStoryNumber), "");
+  std::string chosen = store.GetString(fmt::format("ChoiceOptionS{}_Combine", G::currentStoryNumber), "");
+  return {{"end_reason", status == "win" ? "win" : "lose"},
+          {"dialogue_chosen", chosen, Optional},
+          {"item_chosen", *EventContext::selectedID}};
+}
+
+static void Log(const std::string& event, std::vector<EventParms> first,
+                const std::vector<EventParms>& last) {
+  std::ranges::copy(Outcome(), std::back_inserter(first));
+  std::ranges::copy(last, std::back_inserter(first));
+  VymFireBaseHelper::LogFireBaseEvent(event, std::move(first));
+}
+
+static double SecondsSince(const engine::DateTime& start) {
+  return std::round((engine::DateTime::Now() - start) * 100) / 100;
+}
+
+void ChapterEndEvents::EndLevelFireBaseEvents(int coins, int diamonds) {
+  static const OnDevice<int> firstEnd{"ftueendlevel"};
+  if (G::FTUEvents == 1 && !firstEnd.Exists()) {
+    VymFireBaseHelper::LogFireBaseEvent("ftue_end_level_1",
+                                        {Content(), StoryType(), {"session", G::sessionCount}});
+  }
+  firstEnd = 1;
+  Log("end_level",
+      {Content(),
+       {"level", G::LastActiveCombinedChapter},
+       {"combinedlevel", G::combinedChapterNumber()},
+       StoryType(),
+       {"closing_coin_balance", StoreConstants::totalCoins},
+       {"closing_move_balance", StoreConstants::totalMoves},
+       {"coins_earned", coins},
+       {"diamonds_earned", diamonds}},
+      {{"parallel_track", EventContext::GetParallelTrack(), Optional},
+       {"internet", int(G::NetAvailable())},
+       {"time_spent", SecondsSince(G::levelStartTime)}});
+  if (!G::isAvatarTimeStarted) return;
+  G::isAvatarTimeStarted = false;
+  VymFireBaseHelper::LogFireBaseEvent("timespent_from_avatar",
+                                      {Content(),
+                                       {"level", G::currentChapterNumber},
+                                       StoryType(),
+                                       {"time_spent", SecondsSince(G::avatarStartTime)}});
+}
+
+void ChapterEndEvents::InterimScreenEvents(const std::string& action, int coins, int diamonds,
+                                           const std::string& button, const std::string& eventNameSufix) {
+  bool both = (coins > 0) == (diamonds > 0);
+  Log("display_interim_screen" + eventNameSufix,
+      {Content(),
+       {"level", G::LastActiveCombinedChapter},
+       {"button_name", button, Optional},
+       {"count_coins", coins, Optional},
+       {"count_diamonds", diamonds, Optional},
+       StoryType(),
+       {"currency_type", both        ? "coins_diamonds"
+                         : coins > 0 ? "coins"
+                                     : "diamonds"}},
+      {{"action", action}});
+}
+
+void ChapterEndEvents::DisplayNextOnLevelEndEvent() {
+  VymFireBaseHelper::LogFireBaseEvent(
+      "display_levelend_next",
+      {Content(),
+       {"level", G::LastActiveCombinedChapter},
+       {"action", "shown"},
+       {"button_name", "moves"},
+       StoryType(),
+       {"count_moves_shown", DynamicConstants::MovesToUnlockChapter(G::currentStoryNumber)}});
+}
+
+void ChapterEndEvents::TriggerLevelContinueEvents(bool locked) {
+  int cost = DynamicConstants::MovesToUnlockChapter(G::currentStoryNumber);
+  VymFireBaseHelper::LogFireBaseEvent("tap_levelend_next",
+                                      {Content(),
+                                       {"level", G::LastCompletedChapter},
+                                       {"action", "tap"},
+                                       {"count_moves_spent", StoreConstants::totalMoves > 0 ? cost : 0},
+                                       {"status", locked ? "locked" : "unlocked"},
+                                       StoryType(),
+                                       {"button_name", "next"}});
+}
+
+void ChapterEndEvents::TriggerStoryCompleteEvents() {
+  VymFireBaseHelper::LogFireBaseEvent("get_story_completed",
+                                      {StoryType(), {"content_name", G::getStoryName()}});
+}
+
+}  // namespace vym

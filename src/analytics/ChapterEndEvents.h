@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+namespace vym {
+
+// How a chapter is left or finished, and what comes after it.
+class ChapterEndEvents {
+ public:
+  // source: "save_exit", "pause_home", "pause_replay", "pause_chapter_list", "no_internet_home" or
+  // "end_screen_home".
+  static void AbandonLevelFirebaseEvents(const std::string& source);
+  static void HomeLevelFirebaseEvents(const std::string& source);
+  static void ReplayLevelFirebaseEvents(const std::string& source);
+  static void SaveExitAnalyticsEvents();
+
+  // The chapter is over, with what it earns.
+  static void EndLevelFireBaseEvents(int coins, int diamonds);
+  // The reward between a chapter and its end screen.
+  static void InterimScreenEvents(const std::string& action, int coins, int diamonds,
+                                  const std::string& button, const std::string& eventNameSufix);
+  static void DisplayNextOnLevelEndEvent();
+  // locked: the next chapter still costs moves.
+  static void TriggerLevelContinueEvents(bool locked);
+  static void TriggerStoryCompleteEvents();
+};
+
+}  // namespace vym

@@ -1,0 +1,93 @@
+#include "analytics/StoryLaunchEvents.h"
+
+#include "analytics/EventContext.h"
+#include "core/GameConstants.h"
+#include "core/StoreConstants.h"
+#include "core/VymFireBaseHelper.h"
+#include "engine/Enums.h"
+#include "engine/Letters.h"
+#include "remote/DynamicConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+
+static EventParms Category(int story) {
+  auto config = G::GetStoryConfig(story);
+  std::string genre = config ? Letters::Lower(Enums<GameConfig::Categories>::Name(config->GetGenre())) : "";
+  return {"category", genre, config != nullptr};
+}
+
+static std::string ContentName(int story, int part) {
+  return fmt::format("{}_{}", G::getStoryName(story), part);
+}
+
+void StoryLaunchEvents::StoryContentCombinedFirebaseEvents(int storynumber, int storypart,
+                                                           const std::string& lock_status,
+                                                           const std::string& source) {
+  G::featureSource = source;
+  VymFireBaseHelper::LogFireBaseEvent("select_story",
+                                      {{"content_name", ContentName(storynumber, G::currentPlayingStoryPart)},
+                                       {"content_type", lock_status},
+                                       Category(storynumber),
+                                       {"story_type", EventContext::GetStoryType(storynumber)},
+                                       {"source", source}});
+  SelectContentFirebaseEvents(storynumber, storypart, lock_status, source);
+}
+
+void StoryLaunchEvents::SelectContentFirebaseEvents(int storynumber, int storypart,
+                                                    const std::string& lock_status,
+                                                    const std::string& source) {
+  auto config = G::GetStoryConfig(storynumber);
+  std::string name =
+      ContentName(storynumber, config ? std::min(storypart, config->GetNumberOfParts()) : storypart);
+  bool fromTop10 = source == "top10" || source == "top10_see_all";
+  VymFireBaseHelper::LogFireBaseEvent(
+      "select_content", {{"item_id", name},
+                         {"content_name", name},
+                         {"content_type", lock_status},
+                         {"count_moves_shown", DynamicConstants::MovesToUnlockChapter(storynumber)},
+                         Category(storynumber),
+                         {"rank", *EventContext::LastTappedRank, fromTop10},
+                         {"story_type", EventContext::GetStoryType(storynumber)},
+                         {"source", source}});
+}
+
+void StoryLaunchEvents::StoryStartInfoEvents(const std::string& action, const std::string& source,
+                                             const std::string& download_status,
+                                             const std::string& button_name) {
+  VymFireBaseHelper::LogFireBaseEvent("story_introduction_screen",
+                                      {{"content_name", EventContext::StoryPartName()},
+                                       {"level", 1},
+                                       {"source", source},
+                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                       {"download_status", download_status},
+                                       {"feature_source", *G::featureSource, Optional},
+                                       {"button_name", button_name, Optional},
+                                       {"action", action}});
+}
+
+void StoryLaunchEvents::LoadStoryEvents(const std::string& action, const std::string& sceneID,
+                                        const std::string& screen) {
+  VymFireBaseHelper::LogFireBaseEvent("story_scene_load",
+                                      {{"content_name", EventContext::StoryPartName()},
+                                       {"level", G::combinedChapterNumber()},
+                                       {"action", action},
+                                       {"screen", screen},
+                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                       {"scene_id", sceneID}});
+}
+
+void StoryLaunchEvents::AwardMoves() {
+  VymFireBaseHelper::LogFireBaseEvent("get_move_balance",
+                                      {{"content_name", G::getStoryName()},
+                                       {"move_reward", 0},
+                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                       {"opening_move_balance", StoreConstants::totalMoves}});
+  int start = DynamicConstants::MoveAwardFactor;
+  if (StoreConstants::totalMoves < start) StoreConstants::totalMoves = start;
+}
+
+}  // namespace vym

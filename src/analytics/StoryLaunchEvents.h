@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+namespace vym {
+
+// From the tap on a story to its open chapter.
+class StoryLaunchEvents {
+ public:
+  // Two events: the story was chosen, and with it one of its parts. lock_status: "unlocked" or "locked".
+  static void StoryContentCombinedFirebaseEvents(int storynumber, int storypart,
+                                                 const std::string& lock_status, const std::string& source);
+  static void SelectContentFirebaseEvents(int storynumber, int storypart, const std::string& lock_status,
+                                          const std::string& source);
+  static void StoryStartInfoEvents(const std::string& action, const std::string& source,
+                                   const std::string& download_status, const std::string& button_name);
+  static void LoadStoryEvents(const std::string& action, const std::string& sceneID,
+                              const std::string& screen);
+
+  // Before the first chapter of a story: whoever has few moves left gets the starting amount again.
+  static void AwardMoves();
+};
+
+}  // namespace vym

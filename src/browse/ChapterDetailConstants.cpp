@@ -1,0 +1,37 @@
+#include "browse/ChapterDetailConstants.h"
+
+#include "core/GameConstants.h"
+#include "ui/TextLocalization.h"
+
+namespace vym {
+
+int ChapterDetailConstants::GetParallalBaseLevel(int storynumber, int chapternumber) {
+  auto story = GameConstants::GetStoryConfig(storynumber);
+  if (!story) return -1;
+  for (const ParallelTrackInfo& track : story->GetParallelTrackInfo()) {
+    if (std::ranges::find(track.parallel, chapternumber) != track.parallel.end()) return track.option;
+  }
+  return -1;
+}
+
+std::string ChapterDetailConstants::TextOf(int storynumber, int chapternumber, const char* ending) {
+  chapternumber = std::max(1, chapternumber);
+  std::string chapter = fmt::format("S{}chapter{}", storynumber, chapternumber);
+  int base = GetParallalBaseLevel(storynumber, chapternumber);
+  if (base >= 0) {
+    int track = In(Store::Synced).GetInt(fmt::format("S{}C{}parallel", storynumber, base), 1);
+    std::string ofTrack = fmt::format("{}_{}{}", chapter, track, ending);
+    if (TextLocalization::Exists(ofTrack)) return TextLocalization::Get(ofTrack);
+  }
+  return TextLocalization::Get(chapter + ending);
+}
+
+std::string ChapterDetailConstants::GetChapterName(int storynumber, int chapternumber) {
+  return TextOf(storynumber, chapternumber, "");
+}
+
+std::string ChapterDetailConstants::GetChapterDescription(int storynumber, int chapternumber) {
+  return TextOf(storynumber, chapternumber, "desc");
+}
+
+}  // namespace vym

@@ -1,0 +1,120 @@
+#include "browse/ChapterSelectionPopup.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/ChapterDetailConstants.h"
+#include "browse/ChapterPrice.h"
+#include "browse/StoryPlayHandler.h"
+#include "core/GameConstants.h"
+#include "economy/OutOfCurrencyPopup.h"
+#include "engine/Button.h"
+#include "engine/Describe.h"
+#include "engine/Image.h"
+#include "engine/Label.h"
+#include "ui/LocalizeConstants.h"
+#include "ui/TextLocalization.h"
+#include "ui/ToggleImage.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+
+void ChapterSelectionPopup::Describe(Description<ChapterSelectionPopup, MessagePopup>& it) {
+  it.Fields(FIELD(categoryName), FIELD(ChapterName), FIELD(Progress), FIELD(MovesText), FIELD(partsParent),
+            FIELD(MovesIcons), FIELD(StoryThumb), FIELD(part1), FIELD(part2), FIELD(playButton))
+      .Operations(OPERATION(OnPlayStory), OPERATION(CloseOverride), OPERATION(Part1Clicked),
+                  OPERATION(Part2Clicked));
+}
+REGISTER(ChapterSelectionPopup);
+
+void ChapterSelectionPopup::SetInfo(StoryPlayHandler* storyPlayHandler, const std::string& storySource) {
+  G::StartLevelSource = storySource.empty() ? ChapterSelectSource : storySource;
+  playHandler = storyPlayHandler;
+  storyNumber = G::currentStoryNumber;
+  config = G::ResolveStoryConfig(storyNumber);
+  int parts = config ? config->GetNumberOfParts() : 1;
+  int part = G::currentSelectedStoryPart;
+  SetChapterInfo(std::max(1, *G::currentChapterNumber), part >= 1 && part <= parts ? part : 1);
+}
+
+void ChapterSelectionPopup::SetChapterInfo(int chapterNumber, int part) {
+  selectedPart = part;
+  selectedChapter = chapterNumber;
+  if (!config) return;
+  int chapter = G::GetCombinedChapterNumber(part, chapterNumber), count = config->GetChapterCount(part - 1);
+  categoryName->SetText(TextLocalization::Get(G::GetGenreDisplayKey(config)));
+  SetTexts(TextLocalization::Get(fmt::format("story{}name", storyNumber)),
+           ChapterDetailConstants::GetChapterDescription(storyNumber, chapter), "");
+  ChapterName->SetText(ChapterDetailConstants::GetChapterName(storyNumber, chapter));
+  Progress->SetText(G::IsMicrodramaStory(storyNumber)
+                        ? fmt::format("{} {}/{}", TextLocalization::Get("episode"), chapterNumber, count)
+                        : LocalizeConstants::ChapterLocalized(chapterNumber, count));
+  StoryThumb->SetSprite(config->GetIntroImage(part));
+  partsParent->SetActive(config->GetNumberOfParts() > 1);
+  ShowPart(part);
+  playButton->SetInteractable(true);
+  int cost = ChapterPrice::Of(chapter);
+  MovesIcons->SetActive(cost > 0);
+  MovesText->SetText(std::to_string(cost));
+}
+
+void ChapterSelectionPopup::ShowPart(int part) {
+  for (auto [tab, number] : {std::pair{part1, 1}, {part2, 2}}) {
+    tab->node->GetBelow<Label>(Hidden::Too)
+        ->SetText(fmt::format("{} {}", TextLocalization::Get("part"), number));
+    tab->node->Get<ToggleImage>()->ToggleImageTo(part == number);
+  }
+}
+
+void ChapterSelectionPopup::SetLockedPart() {
+  selectedPart = 2;
+  ShowPart(2);
+  SetTexts(TextLocalization::Get(fmt::format("story{}name", storyNumber)),
+           TextLocalization::Get(fmt::format("S{}part2message", storyNumber)), "");
+  playButton->SetInteractable(false);
+}
+
+bool ChapterSelectionPopup::IsPart1Completed() const { return G::IsStoryPartCompleted(storyNumber, 1); }
+
+void ChapterSelectionPopup::Part1Clicked() {
+  if (selectedPart == 1) return;
+  int playing = G::currentPlayingStoryPart;
+  VymFirebaseConstants::SelectContentFirebaseEvents(storyNumber, playing, "unlocked",
+                                                    G::select_content_source);
+  SetChapterInfo(playing == 1 ? int(G::currentChapterNumber) : 1, 1);
+}
+
+void ChapterSelectionPopup::Part2Clicked() {
+  if (selectedPart == 2) return;
+  int playing = G::currentPlayingStoryPart;
+  bool open = IsPart1Completed();
+  VymFirebaseConstants::SelectContentFirebaseEvents(storyNumber, playing, open ? "unlocked" : "locked",
+                                                    G::select_content_source);
+  open ? SetChapterInfo(playing == 2 ? int(G::currentChapterNumber) : 1, 2) : SetLockedPart();
+}
+
+void ChapterSelectionPopup::OnPlayStory() {
+  G::currentPlayingStoryPart = selectedPart;
+  G::currentChapterNumber = selectedChapter;  // of the part that was just chosen
+  G::currentSelectedStoryPart = selectedPart;
+  playHandler->OnPlayStory(storyNumber, G::StartLevelSource, selectedPart);
+}
+
+void ChapterSelectionPopup::Show() {
+  VymFirebaseConstants::StoryLandingPopupEvents("shown", "");
+  MessagePopup::Show();
+}
+
+void ChapterSelectionPopup::Close() {
+  OutOfCurrencyPopup::CloseOpen();
+  VymFirebaseConstants::StoryLandingPopupEvents("hide", "close");
+  MessagePopup::Close();
+}
+
+void ChapterSelectionPopup::CloseOverride() {
+  VymFirebaseConstants::StoryLandingPopupEvents("tap", "close");
+  MessagePopup::Close();
+}
+
+}  // namespace vym

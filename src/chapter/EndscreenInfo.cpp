@@ -1,0 +1,42 @@
+#include "chapter/EndscreenInfo.h"
+
+#include "browse/ChapterDetailConstants.h"
+#include "core/GameConstants.h"
+#include "engine/Describe.h"
+#include "engine/Image.h"
+#include "engine/Label.h"
+#include "ui/LocalizeConstants.h"
+#include "ui/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+
+void EndscreenInfo::Describe(Description<EndscreenInfo, Component>& it) {
+  it.Fields(FIELD(categoryName), FIELD(titleText), FIELD(Progress), FIELD(ChapterName), FIELD(ChapterDesc),
+            FIELD(StoryThumb));
+}
+REGISTER(EndscreenInfo);
+
+void EndscreenInfo::SetInfo(bool storyCompleted) {
+  int story = G::currentStoryNumber, part = G::currentSelectedStoryPart;
+  auto config = G::ResolveStoryConfig(story);
+  if (!config) return;
+  categoryName->SetText(TextLocalization::Get(G::GetGenreDisplayKey(config)));
+  titleText->SetText(TextLocalization::Get(fmt::format("story{}name", story)));
+  StoryThumb->SetSprite(config->GetIntroImage(part));
+  int chapter = G::GetCurrentChapterNumber(story, part),
+      combined = G::GetCombinedChapterNumber(part, chapter);
+  std::string about = storyCompleted ? TextLocalization::Get("end_screen_storycompleted_text")
+                                     : ChapterDetailConstants::GetChapterDescription(story, combined);
+  Progress->node->SetActive(!storyCompleted);
+  Progress->SetText(LocalizeConstants::ChapterLocalized(chapter, config->GetChapterCount(part - 1)));
+  ChapterName->SetText(storyCompleted ? TextLocalization::Get("end_screen_storycompleted")
+                                      : ChapterDetailConstants::GetChapterName(story, combined));
+  ChapterDesc->SetText(about);
+  LocalizeConstants::ApplyArabicDescriptionLayout(ChapterDesc, about);
+}
+
+}  // namespace vym

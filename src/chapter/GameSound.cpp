@@ -1,0 +1,28 @@
+#include "chapter/GameSound.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "core/GameConstants.h"
+#include "core/VymFireBaseHelper.h"
+#include "ui/SoundManager.h"
+
+namespace vym {
+
+using G = GameConstants;
+
+void GameSound::Turn(bool on) {
+  ingamesound = on ? "on" : "off";
+  SoundManager::ApplySetting();
+  OnTurned->Raise(on);
+}
+
+void GameSound::Toggle(const std::string& source) {
+  bool on = !IsOn();
+  Turn(on);
+  VymFireBaseHelper::LogFireBaseEvent("music", {{"state", int(on)},
+                                                {"story_type", VymFirebaseConstants::GetCurrentStoryType()},
+                                                {"level", G::combinedChapterNumber(), G::IsMicrodramaStory()},
+                                                {"content_name", G::GetLastPlayedContentName()}});
+  VymFirebaseConstants::TriggerTapScreenEvents(on ? "music_on" : "music_off", source);
+}
+
+}  // namespace vym

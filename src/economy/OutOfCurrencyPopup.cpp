@@ -1,0 +1,49 @@
+#include "economy/OutOfCurrencyPopup.h"
+
+#include "core/GameConstants.h"
+#include "core/StoreConstants.h"
+#include "economy/IAPItem.h"
+#include "engine/Describe.h"
+#include "remote/DynamicConstants.h"
+#include "ui/PopupManager.h"
+#include "ui/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using Types = UnlockableItemData::UnlockableItemTypes;
+
+void OutOfCurrencyPopup::Describe(Description<OutOfCurrencyPopup, OKPopup>& it) {}
+REGISTER(OutOfCurrencyPopup);
+
+void OutOfCurrencyPopup::SetInfo(const UnlockableItemData& _data, const std::vector<std::string>&,
+                                 const std::string&, Action, const AnalyticsParameters&,
+                                 Action ArgCloseCallback, Action) {
+  data = _data;
+  bool moves = data.ItemType == Types::Moves, diamonds = data.currencyType == Reward::Type::DIAMOND;
+  int needed = moves
+                   ? DynamicConstants::MovesToUnlockChapter(GameConstants::currentStoryNumber)
+                   : data.CoinCost - (diamonds ? StoreConstants::totalDiamonds : StoreConstants::totalCoins);
+  const char* unit = moves ? "move" : diamonds ? "diamond" : "coin";
+  OKPopup::SetInfo(
+      TextLocalization::Get(moves ? "out_of_moves" : "not_enough_coins"),
+      fmt::format("{} {} {}", TextLocalization::Get("youneed"), needed, TextLocalization::Get(unit)),
+      std::move(ArgCloseCallback));
+}
+
+void OutOfCurrencyPopup::ShowOutofMoves(const std::string& adPlacement, const std::string& source) {
+  const IAPItem* free = IAPItem::Find("move_pack_free");
+  if (auto* popup = PopupManager::Instance().Open<OutOfCurrencyPopup>("OutOfCurrencyPopup")) {
+    popup->SetInfo({.ItemType = Types::Moves, .AdCost = free ? free->movesReward : 0},
+                   DynamicConstants::outofCurrencyOrder().GetOrder("moves", true), adPlacement, {},
+                   {"moves", "level", GameConstants::currentChapterNumber, source});
+    popup->Show();
+  }
+}
+
+void OutOfCurrencyPopup::CloseOpen() {
+  if (auto* open = PopupManager::Instance().GetPopupOfType<OutOfCurrencyPopup>()) open->Close();
+}
+
+}  // namespace vym

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/Component.h"
+#include "engine/Geometry.h"
+
+namespace vym {
+
+// Lets icons of a reward spring out and fly into their counter, which pulses as each of them lands.
+class CoinFlyAnimation : public engine::Component {
+ public:
+  static void Describe(engine::Description<CoinFlyAnimation, engine::Component>& it);
+
+  // To the counter of this currency, or to "to" when none is on the screen.
+  void StartAnimation(engine::Node* from, engine::Node* to, engine::Action OnComplete = {});
+
+ private:
+  engine::Task Fly(engine::Vec2 start, engine::Vec2 end, engine::Action OnComplete);
+  void Land();
+
+  engine::Ref<engine::Node> coin;  // one icon, hidden; copies of it fly
+  std::vector<engine::Ref<engine::Node>> activeItems;
+};
+
+}  // namespace vym

@@ -1,0 +1,260 @@
+#include <gtest/gtest.h>
+
+#include "Game.h"
+#include "browse/ChapterSelectionPopup.h"
+#include "chapter/ChapterCompletePopup.h"
+#include "chapter/Pause.h"
+#include "chapter/PauseUIScript.h"
+#include "chapter/StoryScript.h"
+#include "core/GameManager.h"
+#include "core/InternetChecker.h"
+#include "core/StoreConstants.h"
+#include "economy/OutOfCurrencyPopup.h"
+#include "engine/Button.h"
+#include "engine/Messenger.h"
+#include "engine/Random.h"
+#include "story/SaveManager.h"
+
+using namespace engine;
+using namespace vym;
+using G = GameConstants;
+
+// From the tap on a story through its chapters, as a player walks it.
+struct RoadTest : testing::Test {
+  RoadTest() {
+    game.Launch();
+    GoHome();
+  }
+
+  void GoHome() {
+    game.WaitFor("IntroScreen");
+    game.Run(0.1);
+    if (Scenes::FindNode("play")) game.Tap("play");
+    game.WaitFor("_StoriesSelection");
+    game.Run(0.2);
+  }
+  template <class P>
+  static P* Open() {
+    return PopupManager::Instance().GetPopupOfType<P>();
+  }
+  void TapStory(int story) {
+    auto stories = GameManager::gameConfigManager->GetAvailableStories();
+    auto place = std::ranges::find(stories, story) - stories.begin();
+    Finger::Tap(Scenes::FindNode("rows")->Child(int(place)));
+    game.Run(0.5);
+  }
+  void BeginStory() {
+    TapStory(155);
+    game.Tap("Play");  // on its introduction
+    game.WaitFor("Story155", 2);
+    game.Run(3);
+  }
+  // One tap that a reader makes: an answer where there are some, else on the line.
+  void ReadOn() {
+    Node* menu = Scenes::FindNode("MenuDialogEditPrefab");
+    auto answers = menu ? menu->AllBelow<Button>() : std::vector<Button*>();
+    Vec2 at = Screen::Size() * Vec2{0.5f, 0.6f};
+    if (!answers.empty()) at = Finger::On(answers[size_t(Random::Range(0, int(answers.size())))]->node);
+    Finger::Tap(at);
+    game.Run(0.1);
+  }
+  template <class Condition>
+  void ReadUntil(Condition holds) {
+    for (int taps = 0; taps < 1000 && !holds(); ++taps) ReadOn();
+    if (!holds()) throw std::runtime_error("the story stands still at: " + Line());
+  }
+  void Read() {
+    ReadUntil([] { return Open<ChapterCompletePopup>() != nullptr; });
+    game.Run(0.5);
+  }
+  void Collect() {
+    game.Tap("Collect");
+    game.WaitFor("ChapterEndScreen", 4);
+    game.Run(1.5);
+  }
+  // The end screen after that chapter, without reading it.
+  void Finish(int story, int part, int chapter) {
+    G::currentStoryNumber = story;
+    G::currentPlayingStoryPart = part;
+    G::currentChapterNumber = chapter;
+    G::SetLevelProgress(story, G::combinedChapterNumber(), LevelProgress::TYPE::UNLOCK);
+    Scenes::Load("ChapterEndScreen");
+    game.Run(2);
+  }
+  static std::string Line() {
+    std::string line;
+    for (Label* label : Scenes::FindAll<Label>()) {
+      if (label->node->name == "storyText") line = label->Text();
+    }
+    return line;
+  }
+  static int SavePoints() { return SaveManager::Instance().NumSavePoints(); }
+
+  Game game;
+};
+
+TEST_F(RoadTest, LeadsThroughAllChaptersOfBothParts) {
+  int coins = StoreConstants::totalCoins, diamonds = StoreConstants::totalDiamonds;
+  TapStory(155);
+  game.Tap("Play");
+  EXPECT_LT(game.WaitFor("Story155"), 2);
+  game.Run(2.2);
+  EXPECT_TRUE(Game::OpenPopups().empty());
+  for (int chapter = 1; chapter <= 4; ++chapter) {
+    EXPECT_EQ(G::combinedChapterNumber(), chapter);
+    EXPECT_EQ(StoreConstants::totalMoves, 20 - chapter);
+    Read();
+    Collect();
+    EXPECT_EQ(StoreConstants::totalCoins - coins, 150 * chapter);
+    EXPECT_EQ(StoreConstants::totalDiamonds - diamonds, chapter);
+    game.Tap("nextButton");
+    game.WaitFor(chapter < 4 ? "Story155" : "_StoriesSelection", 2);
+    game.Run(3);
+  }
+  EXPECT_EQ(G::GetCompletedStoryList(), std::vector{155});
+  for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
+}
+
+TEST_F(RoadTest, GoesOnTheNextDayWhereItWasLeft) {
+  BeginStory();
+  ReadUntil([] { return SavePoints() == 3; });
+  game.Run(5);
+  std::string line = Line();
+  game.Tap("saveExit");
+  game.WaitFor("_StoriesSelection", 1);
+  GameManager::Save(true);
+
+  game.StayAway(1);
+  game.Launch();
+  GoHome();
+  TapStory(155);
+  ASSERT_TRUE(Open<ChapterSelectionPopup>());
+  game.Tap("playButton");
+  game.WaitFor("Story155", 2);
+  game.Run(8);
+  EXPECT_EQ(Line(), line);
+  EXPECT_EQ(StoreConstants::totalMoves, 19);
+  EXPECT_EQ(SavePoints(), 3);
+}
+
+TEST_F(RoadTest, NextFollowsWhatWasFinished) {
+  struct {
+    int story, part, chapter;
+    const char* scene;
+    int nextPart, nextChapter;
+  } rows[] = {{155, 1, 1, "Story155", 1, 2},
+              {155, 1, 2, "Story155", 2, 1},
+              {155, 2, 1, "Story155", 2, 2},
+              {155, 2, 2, "_StoriesSelection", 1, 1},
+              {12, 1, 1, "_StoriesSelection", 1, 1}};
+  for (auto& row : rows) {
+    SCOPED_TRACE(fmt::format("story {} part {} chapter {}", row.story, row.part, row.chapter));
+    for (bool refused : {false, true}) {
+      In(Store::Synced).DeleteKey(fmt::format("S{}_levelprogress", row.story), false);
+      Finish(row.story, row.part, row.chapter);
+      bool goesOn = std::string(row.scene) != "_StoriesSelection";
+      StoreConstants::totalMoves = refused && goesOn ? 0 : 5;
+      if (refused && goesOn) {
+        game.Tap("nextButton");
+        ASSERT_TRUE(Open<OutOfCurrencyPopup>());
+        game.Tap("okay");
+        StoreConstants::totalMoves = 5;
+      }
+      game.Tap("nextButton");
+      game.WaitFor(row.scene, 2);
+      EXPECT_EQ(G::currentSelectedStoryPart, row.nextPart);
+      EXPECT_EQ(G::GetCurrentChapterNumber(row.story, row.nextPart), row.nextChapter);
+      EXPECT_EQ(StoreConstants::totalMoves, goesOn ? 4 : 5);
+      game.Run(3);
+    }
+  }
+}
+
+TEST_F(RoadTest, WithoutNetworkOneChapterIsAllowed) {
+  game.SetNetwork(false);
+  BeginStory();
+  EXPECT_EQ(G::offlinePlays, 1);
+  Finish(155, 1, 1);
+  game.Tap("nextButton");
+  EXPECT_EQ(Game::OpenPopups().size(), 1u);
+  game.Tap("okay");
+  game.Tap("replay");
+  game.Tap("okay");
+  EXPECT_EQ(G::currentChapterNumber, 2);
+  game.SetNetwork(true);
+  game.Tap("nextButton");
+  game.WaitFor("Story155", 2);
+  EXPECT_EQ(G::combinedChapterNumber(), 2);
+}
+
+TEST_F(RoadTest, ARewardIsPaidOnceHoweverItIsTaken) {
+  struct {
+    const char* how;
+    std::function<void(ChapterCompletePopup&)> take;
+    int coins, diamonds;
+  } ways[] = {{"claimed twice", [](auto& popup) { popup.OnClaim(), popup.OnClaim(); }, 150, 1},
+              {"closed", [](auto& popup) { popup.PreClosePopup(), popup.PreClosePopup(); }, 150, 1},
+              {"back key", [](auto& popup) { popup.Close(); }, 150, 1},
+              {"with a video", [](auto& popup) { popup.OnRewardReceived(), popup.OnClaim(); }, 300, 2}};
+  for (auto& way : ways) {
+    SCOPED_TRACE(way.how);
+    int coins = StoreConstants::totalCoins, diamonds = StoreConstants::totalDiamonds, ends = 0;
+    auto* popup = PopupManager::Instance().Open<ChapterCompletePopup>("ChapterCompletePopup");
+    popup->SetInfo({popup, [&] { ++ends; }});
+    popup->Show();
+    Messenger::Send("InterstiatialAdCloseListener", 1);  // somebody else's ad
+    EXPECT_EQ(ends, 0);
+    way.take(*popup);
+    game.Run(3);
+    Messenger::Send("InterstiatialAdCloseListener", 1);
+    EXPECT_EQ(ends, 1);
+    EXPECT_EQ(StoreConstants::totalCoins - coins, way.coins);
+    EXPECT_EQ(StoreConstants::totalDiamonds - diamonds, way.diamonds);
+    popup->BaseClose();
+    game.Run(0.2);
+  }
+}
+
+TEST_F(RoadTest, APauseLetsNoTapThrough) {
+  BeginStory();
+  game.Run(8);
+  std::string line = Line();
+  for (int i = 0; i < 3; ++i) {
+    i == 0 ? game.Tap("pause") : game.Back();
+    ASSERT_TRUE(Open<PauseUIScript>());
+    EXPECT_TRUE(Pause::paused);
+    for (float y : {0.05f, 0.95f}) Finger::Tap(Screen::Size() * Vec2{0.5f, y});
+    game.Run(1);
+    i == 1 ? game.Back() : game.Tap("okay");
+    EXPECT_EQ(Open<PauseUIScript>(), nullptr);
+    EXPECT_FALSE(Pause::paused);
+    EXPECT_EQ(Line(), line);
+  }
+  ReadUntil([] { return SavePoints() == 3; });
+  game.Tap("pause");
+  game.Tap("replay");
+  game.Run(12);
+  EXPECT_EQ(Line(), line);
+  EXPECT_EQ(SavePoints(), 1);
+}
+
+TEST_F(RoadTest, AChapterIsHeldWhileTheNetworkIsGone) {
+  BeginStory();
+  game.SetNetwork(false);
+  game.Run(50);
+  EXPECT_EQ(Open<InternetChecker>(), nullptr);
+  game.Run(16);
+  ASSERT_TRUE(Open<InternetChecker>());
+  EXPECT_TRUE(Pause::paused);
+  EXPECT_TRUE(StoryScript::IgnoreAppStateCallback);
+  game.Tap("okay");
+  game.Run(11);
+  EXPECT_TRUE(Scenes::FindNode("homePanel"));
+  game.SetNetwork(true);
+  game.Run(1);
+  ASSERT_TRUE(Open<InternetChecker>());
+  game.Tap("retry");
+  EXPECT_EQ(Open<InternetChecker>(), nullptr);
+  EXPECT_FALSE(Pause::paused);
+  EXPECT_FALSE(StoryScript::IgnoreAppStateCallback);
+}
