@@ -16,10 +16,11 @@ static constexpr std::string_view Folder = "ScriptableObjects/StoryConfig/Persis
 
 Task StoryConfigManager::Init() {
   auto& catalogue = GameManager::storyConfigManager;
+  StoryConfigInfo downloadable = DynamicConstants::storyConfigInfo();
   for (int id : GameManager::gameConfigManager->GetAllStories()) {
     auto record = ShippedRecord(id);
     // What an earlier run downloaded; nothing is fetched now.
-    for (const StoryConfigInfoData& known : DynamicConstants::storyConfigInfo().storyConfigInfo) {
+    for (const StoryConfigInfoData& known : downloadable.storyConfigInfo) {
       if (known.id != id) continue;
       if (!StoryImagesCaching::IsStoryConfigDownloaded(id, known.v)) break;
       BundleRequest bundle = BundleRequest::Download(StoryImagesCaching::GetConfigURL(id, known.v), known.v);

@@ -2,6 +2,8 @@
 
 #include "Game.h"
 #include "browse/ChapterSelectionPopup.h"
+#include "browse/StoryPlayHandler.h"
+#include "browse/StoryStartInfoPopup.h"
 #include "chapter/ChapterCompletePopup.h"
 #include "chapter/Pause.h"
 #include "chapter/PauseUIScript.h"
@@ -94,7 +96,6 @@ struct RoadTest : testing::Test {
 };
 
 TEST_F(RoadTest, LeadsThroughAllChaptersOfBothParts) {
-  int coins = StoreConstants::totalCoins, diamonds = StoreConstants::totalDiamonds;
   TapStory(155);
   game.Tap("Play");
   EXPECT_LT(game.WaitFor("Story155"), 2);
@@ -104,15 +105,30 @@ TEST_F(RoadTest, LeadsThroughAllChaptersOfBothParts) {
     EXPECT_EQ(G::combinedChapterNumber(), chapter);
     EXPECT_EQ(StoreConstants::totalMoves, 20 - chapter);
     Read();
+    int coins = StoreConstants::totalCoins, diamonds = StoreConstants::totalDiamonds;
     Collect();
-    EXPECT_EQ(StoreConstants::totalCoins - coins, 150 * chapter);
-    EXPECT_EQ(StoreConstants::totalDiamonds - diamonds, chapter);
+    EXPECT_EQ(StoreConstants::totalCoins - coins, 150);
+    EXPECT_EQ(StoreConstants::totalDiamonds - diamonds, 1);
     game.Tap("nextButton");
     game.WaitFor(chapter < 4 ? "Story155" : "_StoriesSelection", 2);
     game.Run(3);
   }
   EXPECT_EQ(G::GetCompletedStoryList(), std::vector{155});
   for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
+}
+
+TEST_F(RoadTest, ShortStoriesHaveAnEndToo) {
+  for (int story : {12, 138}) {
+    Scenes::Find<StoryPlayHandler>()->OnPlayStory(story, "home", 1);
+    game.Run(0.5);
+    if (Open<StoryStartInfoPopup>()) game.Tap("Play");
+    game.WaitFor(fmt::format("Story{}", story), 2);
+    game.Run(3);
+    Read();
+    Collect();
+    Scenes::Load("_StoriesSelection");
+    game.Run(1);
+  }
 }
 
 TEST_F(RoadTest, GoesOnTheNextDayWhereItWasLeft) {

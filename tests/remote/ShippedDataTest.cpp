@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <numeric>
+
 #include "core/GameConstants.h"
 #include "core/GameManager.h"
 #include "economy/IAPItem.h"
@@ -158,6 +160,25 @@ TEST_F(ShippedDataTest, StoriesAreToldOfInEveryLanguage) {
   EXPECT_EQ(TextLocalization::Get("story162name"), "Nachtschicht");
   GameConstants::ChangeLanguage("Dutch");
   EXPECT_EQ(TextLocalization::Get("S155chapter1"), "The Loose Board") << "not written in Dutch";
+}
+
+TEST_F(ShippedDataTest, OffersCountThePaidAnswersThatStoriesHave) {
+  for (const auto& story : GameManager::storyConfigManager->GetAllStoryConfigs()) {
+    std::vector<int> paid(size_t(story->GetTotalChapters()) + 1);
+    for (int chapter = 1; chapter <= story->GetTotalChapters(); ++chapter) {
+      auto text = Resources::Text(fmt::format("Stories/Story{}/Chapter{}", story->GetStoryID(), chapter));
+      for (size_t at = 0; text && (at = text->find("isCoinUnlock=\"true\"", at)) != text->npos; ++at)
+        ++paid[size_t(chapter)];
+    }
+    EXPECT_EQ(std::accumulate(paid.begin(), paid.end(), 0), story->GetTotalDialogues())
+        << story->GetStoryID();
+    auto packs = story->GetUnlockChaptersData();
+    if (!packs) continue;
+    for (const auto& pack : packs->chapterData) {
+      auto first = paid.begin() + int(pack.chapters.x), last = paid.begin() + int(pack.chapters.y) + 1;
+      EXPECT_EQ(std::accumulate(first, last, 0), pack.dialogues) << pack.iapID;
+    }
+  }
 }
 
 // A line that was changed or numbered anew would be said in other words in each language.
