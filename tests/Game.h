@@ -41,6 +41,7 @@ class Game {
 
   void Launch(const std::string& scene = "_Preloader") {
     End();
+    engine::Screen::Set(screen);
     engine::App::Launch({.dataFolder = folder,
                          .contentFolders = {TALEVORA_BUILT, TALEVORA_CONTENT "/resources"},
                          .settingsFile = TALEVORA_CONTENT "/settings.json",
@@ -95,6 +96,12 @@ class Game {
     Run(0.3);
   }
   void SetNetwork(bool on) { services::Network::SetReachable(on); }
+  // Kept by later launches too.
+  void SetScreen(engine::Vec2 size) {
+    screen = size;
+    engine::Screen::Set(size);
+    if (isRunning) Run(0.1);
+  }
   void SetLanguage(const std::string& language) {
     vym::GameConstants::ChangeLanguage(language);
     engine::Scenes::Load(engine::Scenes::ActiveName());
@@ -165,4 +172,5 @@ class Game {
   std::string folder;
   bool isTemporary, isRunning = false;
   int64_t wallMilliseconds = 1750000000000;
+  engine::Vec2 screen{1080, 1920};
 };

@@ -66,8 +66,7 @@ struct Driver {
   void Language(std::istream& words) { game.SetLanguage(Rest(words)); }
   void SetScreen(std::istream& words) {
     auto width = Read<float>(words);
-    Screen::Set({width, Read<float>(words)});
-    game.Run(0.1);
+    game.SetScreen({width, Read<float>(words)});
   }
 
   void See(std::istream&) {
@@ -150,8 +149,8 @@ void Obey(Driver& driver, const std::string& line) {
   }
   auto command = commands.find(name);
   if (command == commands.end()) throw std::runtime_error("there is no command '" + name + "'; see help");
-  if (!driver.game.IsRunning() && name != "launch" && name != "quit")
-    throw std::runtime_error("launch it first");
+  bool needsGame = name != "launch" && name != "quit" && name != "screen";
+  if (needsGame && !driver.game.IsRunning()) throw std::runtime_error("launch it first");
   int errors = Log::Count(Log::Level::Error);
   (driver.*command->second)(words);
   if (Log::Count(Log::Level::Error) > errors) throw std::runtime_error("the game has logged an error");
