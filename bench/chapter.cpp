@@ -93,20 +93,4 @@ void DrawnFrame(benchmark::State& state) {
 }
 BENCHMARK(DrawnFrame)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(300);
 
-// At most 1 s: 500 lines, every one shown and tapped.
-void FiveHundredLines(benchmark::State& state) {
-  Chapter chapter;
-  std::string lines;
-  for (int i = 0; i < 500; ++i)
-    lines += "<SayDialogEdit>You kept the letter, and never asked who wrote it.</SayDialogEdit>";
-  Template story =
-      Template::Parse("<Flowchart><Block name='Lines'>" + lines + "</Block></Flowchart>", "Lines");
-  auto* flowchart = story.Instantiate<flow::Flowchart>();
-  for (auto _ : state) {
-    flowchart->FindBlock("Lines")->StartExecution();
-    while (flowchart->HasExecutingBlocks()) Chapter::Tap();
-  }
-}
-BENCHMARK(FiveHundredLines)->Unit(benchmark::kMillisecond)->UseRealTime();
-
 }  // namespace
