@@ -20,7 +20,9 @@ class NarrativeLog {
     RECORD(lines)
   };
 
-  static void Add(std::string name, std::string text) { log->lines.push_back({std::move(name), std::move(text)}); }
+  static void Add(std::string name, std::string text) {
+    log->lines.push_back({std::move(name), std::move(text)});
+  }
   static void Clear() { log->lines.clear(); }
   static const std::vector<Line>& GetLines() { return log->lines; }
   static std::string ToJson() { return engine::WriteRecord(*log); }

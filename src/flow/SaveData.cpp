@@ -50,7 +50,8 @@ std::vector<SaveData::Item> SaveData::Encode() const {
     for (const Variable& variable : flowchart->Variables()) {
       data.ForEachKind([&](auto& list) {
         using T = decltype(list.front().value);
-        if (auto* value = std::get_if<std::remove_cvref_t<T>>(&variable.value)) list.push_back({variable.key, *value});
+        if (auto* value = std::get_if<std::remove_cvref_t<T>>(&variable.value))
+          list.push_back({variable.key, *value});
       });
     }
     items.push_back({FlowchartItem, WriteRecord(data)});

@@ -7,7 +7,9 @@ using namespace engine;
 
 namespace flow {
 
-static std::string Pretty(const Json& json) { return json.dump(4, ' ', false, Json::error_handler_t::replace); }
+static std::string Pretty(const Json& json) {
+  return json.dump(4, ' ', false, Json::error_handler_t::replace);
+}
 
 void SaveHistory::AddSavePoint(const std::string& key, const std::string& description) {
   SavePointData point{key, description, Scenes::ActiveName(), {}};

@@ -16,8 +16,8 @@ struct SavePointData {
   RECORD(savePointKey, savePointDescription, sceneName, saveDataItems)
 };
 
-// The save points that were passed, the latest last, and those that were taken back. In its file each of them is a text
-// of its own.
+// The save points that were passed, the latest last, and those that were taken back. In its file each of them
+// is a text of its own.
 class SaveHistory {
  public:
   int NumSavePoints() const { return int(file.savePoints.size()); }

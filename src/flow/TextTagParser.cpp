@@ -31,7 +31,8 @@ constexpr Tag tags[] = {
     {"wi", TokenType::WaitForInputNoClear, Tag::Whole, "{wi} Wait for input"},
     {"wc", TokenType::WaitForInputAndClear, Tag::Whole, "{wc} Wait for input and clear"},
     {"wvo", TokenType::WaitForVoiceOver, Tag::Whole, "{wvo} Wait for voice over line to complete"},
-    {"wp=", TokenType::WaitOnPunctuationStart, Tag::Start, "{wp}, {wp=0.5} Wait on punctuation (seconds){/wp}"},
+    {"wp=", TokenType::WaitOnPunctuationStart, Tag::Start,
+     "{wp}, {wp=0.5} Wait on punctuation (seconds){/wp}"},
     {"wp", TokenType::WaitOnPunctuationStart, Tag::Whole, ""},
     {"/wp", TokenType::WaitOnPunctuationEnd, Tag::Whole, ""},
     {"w=", TokenType::Wait, Tag::Start, "{w}, {w=0.5} Wait (seconds)"},
@@ -43,8 +44,10 @@ constexpr Tag tags[] = {
     {"x", TokenType::Exit, Tag::Whole, "{x} Exit, advance to the next command without waiting for input"},
     {"m=", TokenType::Message, Tag::Start, "{m=MessageName} Broadcast message"},
     {"emoji=", TokenType::Emoji, Tag::Start, "{emoji=SpriteName} Emoji"},
-    {"vpunch", TokenType::VerticalPunch, Tag::Start, "{vpunch=10,0.5} Vertically punch screen (intensity,time)"},
-    {"hpunch", TokenType::HorizontalPunch, Tag::Start, "{hpunch=10,0.5} Horizontally punch screen (intensity,time)"},
+    {"vpunch", TokenType::VerticalPunch, Tag::Start,
+     "{vpunch=10,0.5} Vertically punch screen (intensity,time)"},
+    {"hpunch", TokenType::HorizontalPunch, Tag::Start,
+     "{hpunch=10,0.5} Horizontally punch screen (intensity,time)"},
     {"punch", TokenType::Punch, Tag::Start, "{punch=10,0.5} Punch screen (intensity,time)"},
     {"flash", TokenType::Flash, Tag::Start, "{flash=0.5} Flash screen (duration)"},
     {"audio=", TokenType::Audio, Tag::Start, "{audio=AudioObjectName} Play Audio Once"},
@@ -54,9 +57,11 @@ constexpr Tag tags[] = {
 };
 
 bool IsEmojiName(const std::vector<std::string>& parameters) {
-  return parameters.size() == 1 && !parameters[0].empty() && std::ranges::all_of(parameters[0], [](unsigned char c) {
-    return (c < 128 && std::isalnum(c)) || std::string_view("_. -").find(char(c)) != std::string_view::npos;
-  });
+  return parameters.size() == 1 && !parameters[0].empty() &&
+         std::ranges::all_of(parameters[0], [](unsigned char c) {
+           return (c < 128 && std::isalnum(c)) ||
+                  std::string_view("_. -").find(char(c)) != std::string_view::npos;
+         });
 }
 
 constexpr const char* Blanks = " \t\r\n";
@@ -81,7 +86,8 @@ std::vector<TextTagToken> TextTagParser::Tokenize(const std::string& storyText) 
   }
   if (at < storyText.size()) AddWordsToken(tokens, storyText.substr(at));
   for (size_t i = 1; i < tokens.size(); ++i) {
-    bool cleared = tokens[i - 1].type == TokenType::Clear || tokens[i - 1].type == TokenType::WaitForInputAndClear;
+    bool cleared =
+        tokens[i - 1].type == TokenType::Clear || tokens[i - 1].type == TokenType::WaitForInputAndClear;
     if (!cleared || tokens[i].type != TokenType::Words) continue;
     std::string& words = tokens[i].paramList[0];
     words.erase(0, words.find_first_not_of(Blanks));

@@ -7,10 +7,36 @@ namespace flow {
 
 // What a line of a story consists of; the numbers are stable.
 enum class TokenType {
-  Invalid, Words, BoldStart, BoldEnd, ItalicStart, ItalicEnd, ColorStart, ColorEnd, SizeStart, SizeEnd, Wait,
-  WaitForInputNoClear, WaitForInputAndClear, WaitOnPunctuationStart, WaitOnPunctuationEnd, Clear, SpeedStart, SpeedEnd,
-  Exit, Message, VerticalPunch, HorizontalPunch, Punch, Flash, Audio, AudioLoop, AudioPause, AudioStop,
-  WaitForVoiceOver, Emoji
+  Invalid,
+  Words,
+  BoldStart,
+  BoldEnd,
+  ItalicStart,
+  ItalicEnd,
+  ColorStart,
+  ColorEnd,
+  SizeStart,
+  SizeEnd,
+  Wait,
+  WaitForInputNoClear,
+  WaitForInputAndClear,
+  WaitOnPunctuationStart,
+  WaitOnPunctuationEnd,
+  Clear,
+  SpeedStart,
+  SpeedEnd,
+  Exit,
+  Message,
+  VerticalPunch,
+  HorizontalPunch,
+  Punch,
+  Flash,
+  Audio,
+  AudioLoop,
+  AudioPause,
+  AudioStop,
+  WaitForVoiceOver,
+  Emoji
 };
 
 struct TextTagToken {

@@ -186,10 +186,7 @@ void MenuDialogEdit::ChooseParallel(StoryOption option) {
 void MenuDialogEdit::ChoosePaid(StoryOption option, Ref<Button> button) {
   PaidOption offer(option.coinsID, option.costIndex);
   if (option.targetBlock && !offer.IsBought()) {
-    if (!offer.HasEnoughCurrency()) {
-      if (button) Tween::PunchPosition(button->node, {24, 0}, 0.4f);
-      return;
-    }
+    if (!offer.HasEnoughCurrency()) return offer.ShowOutofcurrencyPopup({button.Get(), &Button::Click});
     offer.Buy();
   }
   Close();

@@ -1,9 +1,12 @@
 #include "story/PaidOption.h"
 
+#include "analytics/VymFirebaseConstants.h"
 #include "core/GameConstants.h"
 #include "core/StoreConstants.h"
+#include "economy/OutOfCurrencyPopup.h"
 #include "engine/Log.h"
 #include "remote/DynamicConstants.h"
+#include "ui/PopupManager.h"
 
 namespace vym {
 
@@ -16,11 +19,14 @@ const DressCost& PaidOption::Cost() const {
 
 Reward::Type PaidOption::Currency() const { return Cost().type; }
 
+std::string PaidOption::Key() const {
+  return fmt::format("S{}C{}unlock{}", GameConstants::currentStoryNumber,
+                     GameConstants::combinedChapterNumber(), coinsID);
+}
+
 int PaidOption::GetRequiredCoins() const {
   int full = Cost().cost;
-  std::string key = fmt::format("S{}C{}unlock{}", GameConstants::currentStoryNumber,
-                                GameConstants::combinedChapterNumber(), coinsID);
-  int videos = GameConstants::GetDiscountItemProgress(key);
+  int videos = GameConstants::GetDiscountItemProgress(Key());
   const PriceData* ladder = DynamicConstants::GetDiscountData().GetPriceData(full);
   return videos < 1 || !ladder ? full : ladder->GetPrice(videos);
 }
@@ -35,6 +41,24 @@ bool PaidOption::IsBought() const { return GameConstants::isDialogueUnlocked(coi
 void PaidOption::Buy() const {
   Wallet(Currency()) -= GetRequiredCoins();
   GameConstants::UnlockDialogue(coinsID);
+}
+
+void PaidOption::ShowOutofcurrencyPopup(engine::Action onEnough) const {
+  auto* popup = PopupManager::Instance().Open<OutOfCurrencyPopup>("OutOfCurrencyPopup");
+  if (!popup) return;
+  bool diamonds = Currency() == Reward::Type::DIAMOND;
+  const char* name = diamonds ? "diamond" : "coin";
+  VymFirebaseConstants::dialogue_type = "text";
+  popup->SetInfo({.ItemType = UnlockableItemData::UnlockableItemTypes::Dialougue,
+                  .ItemSubType = std::to_string(coinsID),
+                  .uniqueID = Key(),
+                  .CoinCost = Cost().cost,
+                  .currencyType = Currency()},
+                 DynamicConstants::outofCurrencyOrder().GetOrder(name, true),
+                 GameConstants::GetUnlockDialogueOCPlacementID(Currency()), std::move(onEnough),
+                 {diamonds ? "diamonds" : "coins", "response", GameConstants::currentChapterNumber,
+                  fmt::format("out_of_{}s_popup_unlock_response", name)});
+  popup->Show();
 }
 
 }  // namespace vym

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <string>
+
 #include "dressup/DressupCostData.h"
+#include "engine/Action.h"
 
 namespace vym {
 
@@ -16,9 +19,12 @@ class PaidOption {
   bool HasEnoughCurrency() const;
   bool IsBought() const;
   void Buy() const;
+  // Says what is missing; the action runs once there is enough.
+  void ShowOutofcurrencyPopup(engine::Action onEnough) const;
 
  private:
   const DressCost& Cost() const;
+  std::string Key() const;  // of the videos that lower its price
 
   int coinsID, costIndex;
 };

@@ -187,7 +187,9 @@ bool Writer::Apply(const TextTagToken& token, bool skipWrite) {
     case TokenType::WaitOnPunctuationStart:
       currentPunctuationPause = ReadParam(given, 0, punctuationPause);
       break;
-    case TokenType::WaitOnPunctuationEnd: currentPunctuationPause = isArabic || skipWrite ? 0 : punctuationPause; break;
+    case TokenType::WaitOnPunctuationEnd:
+      currentPunctuationPause = isArabic || skipWrite ? 0 : punctuationPause;
+      break;
     case TokenType::Clear: Clear(); break;
     case TokenType::SpeedStart: currentWritingSpeed = ReadParam(given, 0, writingSpeed); break;
     case TokenType::SpeedEnd: currentWritingSpeed = writingSpeed; break;

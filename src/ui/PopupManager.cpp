@@ -13,8 +13,8 @@ PopupManager& PopupManager::Instance() {
 }
 
 Popup* PopupManager::GetPopup(const std::string& popupName, Node* otherCanvas) {
-  auto* popup =
-      dynamic_cast<Popup*>(LoadPopup(Popup::PrefabPath + popupName, otherCanvas ? otherCanvas : canvas.Get()));
+  auto* popup = dynamic_cast<Popup*>(
+      LoadPopup(Popup::PrefabPath + popupName, otherCanvas ? otherCanvas : canvas.Get()));
   if (popup) Popups.push_back(popup);
   return popup;
 }

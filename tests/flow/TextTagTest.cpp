@@ -13,11 +13,13 @@ TEST(TextTags, CutALineIntoWordsAndSigns) {
     int warnings = 0;
   };
   for (const Case& c : {
-           Case{"Hello {wc}   World", {{T::Words, {"Hello "}}, {T::WaitForInputAndClear, {}}, {T::Words, {"World"}}}},
+           Case{"Hello {wc}   World",
+                {{T::Words, {"Hello "}}, {T::WaitForInputAndClear, {}}, {T::Words, {"World"}}}},
            Case{"{emoji=heart_1}", {{T::Emoji, {"heart_1"}}}},
            Case{"{emoji=}{emoji=a,b}{emoji=a/b}{nonsense}", {}, 4},
            Case{"{}open {brace", {{T::Words, {"open {brace"}}}},
-           Case{"{vpunch=10, 0.5}{w}{wp=2}", {{T::VerticalPunch, {"10", "0.5"}}, {T::Wait, {}}, {T::WaitOnPunctuationStart, {"2"}}}},
+           Case{"{vpunch=10, 0.5}{w}{wp=2}",
+                {{T::VerticalPunch, {"10", "0.5"}}, {T::Wait, {}}, {T::WaitOnPunctuationStart, {"2"}}}},
            Case{"{size=}x{/size}", {{T::SizeStart, {""}}, {T::Words, {"x"}}, {T::SizeEnd, {}}}},
        }) {
     int before = engine::Log::Count(engine::Log::Level::Warning);

@@ -1,0 +1,42 @@
+#include "analytics/VymFirebaseConstants.h"
+#include "chapter/ChapterCompletePopup.h"
+#include "core/GameConstants.h"
+#include "engine/Describe.h"
+#include "engine/Scenes.h"
+#include "flow/Command.h"
+#include "story/CharacterManagement.h"
+#include "ui/PopupManager.h"
+
+using namespace engine;
+
+namespace vym {
+
+// The story was read to its end, and can be tried again from here: first the player is paid.
+class RestartStoryOnComplete : public flow::Command {
+ public:
+  static void Describe(Description<RestartStoryOnComplete, Command>& it) {}
+
+  void OnEnter() override {
+    if (auto* stage = Scenes::Find<CharacterManagement>()) stage->NoCharacter();
+    using Type = StoryConfig::STORY_TYPE;
+    auto story = GameConstants::GetCurrentStoryConfig();
+    bool pays = story && (story->GetStoryType() == Type::STORY || story->GetStoryType() == Type::MINI_STORY);
+    if (pays) popup = PopupManager::Instance().Open<ChapterCompletePopup>("ChapterCompletePopup");
+    if (!popup) return Complete();
+    popup->SetInfo({this, &RestartStoryOnComplete::Complete});
+    popup->Show();
+  }
+
+ private:
+  void Complete() {
+    if (popup) popup->BaseClose();
+    Continue();
+    GameConstants::StartLevelSource = "try_again";
+    VymFirebaseConstants::StartLevelFirebaseEvents("try_again");
+  }
+
+  Ref<ChapterCompletePopup> popup;
+};
+REGISTER(RestartStoryOnComplete);
+
+}  // namespace vym
