@@ -21,9 +21,14 @@ class VymAdHelper {
   static bool AdTimerCompleted(const std::string& sceneName) { return interstitialTimer >= 60; }
   static bool IsInterstitialAvailable() { return interstitialLoaded; }
   static void DelayedCheckForInterstitial() {}
+  // Whether an ad was seen or not, the message comes: 2 for one that pays, 1 for others.
   static void CheckForInterstitial(const std::string& scene, const std::string& placement,
                                    bool skipTimer = false) {
-    engine::Messenger::Send("InterstiatialAdFailListener", 1);
+    bool shown = interstitialsEnabled && (skipTimer || AdTimerCompleted(scene)) &&
+                 std::exchange(*interstitialLoaded, false);
+    if (shown) interstitialTimer = 0;
+    int kind = shown && placement.find("ad_badge") != placement.npos ? 2 : 1;
+    engine::Messenger::Send(shown ? "InterstiatialAdCloseListener" : "InterstiatialAdFailListener", kind);
   }
   static bool IsRewardedVideoAvailable() { return rewardedVideoLoaded; }
   static void ShowRewardedVideo(const std::string& sPlacement, const std::string& location) {}

@@ -22,7 +22,8 @@ using G = GameConstants;
 
 void ChapterSelectionPopup::Describe(Description<ChapterSelectionPopup, MessagePopup>& it) {
   it.Fields(FIELD(categoryName), FIELD(ChapterName), FIELD(Progress), FIELD(MovesText), FIELD(partsParent),
-            FIELD(MovesIcons), FIELD(StoryThumb), FIELD(part1), FIELD(part2), FIELD(playButton))
+            FIELD(chapter), FIELD(MovesIcons), FIELD(StoryThumb), FIELD(part1), FIELD(part2),
+            FIELD(playButton))
       .Operations(OPERATION(OnPlayStory), OPERATION(CloseOverride), OPERATION(Part1Clicked),
                   OPERATION(Part2Clicked));
 }
@@ -42,19 +43,20 @@ void ChapterSelectionPopup::SetChapterInfo(int chapterNumber, int part) {
   selectedPart = part;
   selectedChapter = chapterNumber;
   if (!config) return;
-  int chapter = G::GetCombinedChapterNumber(part, chapterNumber), count = config->GetChapterCount(part - 1);
+  int combined = G::GetCombinedChapterNumber(part, chapterNumber), count = config->GetChapterCount(part - 1);
   categoryName->SetText(TextLocalization::Get(G::GetGenreDisplayKey(config)));
   SetTexts(TextLocalization::Get(fmt::format("story{}name", storyNumber)),
-           ChapterDetailConstants::GetChapterDescription(storyNumber, chapter), "");
-  ChapterName->SetText(ChapterDetailConstants::GetChapterName(storyNumber, chapter));
+           ChapterDetailConstants::GetChapterDescription(storyNumber, combined), "");
+  ChapterName->SetText(ChapterDetailConstants::GetChapterName(storyNumber, combined));
   Progress->SetText(G::IsMicrodramaStory(storyNumber)
                         ? fmt::format("{} {}/{}", TextLocalization::Get("episode"), chapterNumber, count)
                         : LocalizeConstants::ChapterLocalized(chapterNumber, count));
   StoryThumb->SetSprite(config->GetIntroImage(part));
   partsParent->SetActive(config->GetNumberOfParts() > 1);
   ShowPart(part);
+  chapter->SetActive(true);
   playButton->SetInteractable(true);
-  int cost = ChapterPrice::Of(chapter);
+  int cost = ChapterPrice::Of(combined);
   MovesIcons->SetActive(cost > 0);
   MovesText->SetText(std::to_string(cost));
 }
@@ -69,6 +71,7 @@ void ChapterSelectionPopup::ShowPart(int part) {
 
 void ChapterSelectionPopup::SetLockedPart() {
   selectedPart = 2;
+  chapter->SetActive(false);
   ShowPart(2);
   SetTexts(TextLocalization::Get(fmt::format("story{}name", storyNumber)),
            TextLocalization::Get(fmt::format("S{}part2message", storyNumber)), "");

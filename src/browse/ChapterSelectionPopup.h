@@ -41,7 +41,7 @@ class ChapterSelectionPopup : public MessagePopup {
   std::shared_ptr<const StoryConfig> config;
   int storyNumber = 0, selectedPart = 1, selectedChapter = 1;
   engine::Ref<engine::Label> categoryName, ChapterName, Progress, MovesText;
-  engine::Ref<engine::Node> partsParent, MovesIcons;
+  engine::Ref<engine::Node> partsParent, chapter, MovesIcons;
   engine::Ref<engine::Image> StoryThumb;
   engine::Ref<engine::Button> part1, part2, playButton;
 };

@@ -3,6 +3,8 @@
 #include "analytics/VymFirebaseConstants.h"
 #include "core/GameConstants.h"
 #include "core/VymFireBaseHelper.h"
+#include "engine/Scenes.h"
+#include "story/InGameMusicManager.h"
 #include "ui/SoundManager.h"
 
 namespace vym {
@@ -12,6 +14,7 @@ using G = GameConstants;
 void GameSound::Turn(bool on) {
   ingamesound = on ? "on" : "off";
   SoundManager::ApplySetting();
+  if (auto* music = engine::Scenes::Find<InGameMusicManager>()) music->SoundToggle(on);
   OnTurned->Raise(on);
 }
 

@@ -279,6 +279,8 @@ void StoryScript::Disabled() {
   G::screen_id = "";
   IgnoreAppStateCallback = false;
   G::DisableTouch = false;
+  G::SceneLoading = false;
+  Clock::SetScale(1);
   UndoDressUp();
   LastBGName = "";
   LastSceneID = "";

@@ -5,6 +5,7 @@
 #include "economy/IAPItem.h"
 #include "engine/Describe.h"
 #include "remote/DynamicConstants.h"
+#include "ui/LocalizeConstants.h"
 #include "ui/PopupManager.h"
 #include "ui/TextLocalization.h"
 
@@ -22,13 +23,12 @@ void OutOfCurrencyPopup::SetInfo(const UnlockableItemData& _data, const std::vec
                                  Action ArgCloseCallback, Action) {
   data = _data;
   bool moves = data.ItemType == Types::Moves, diamonds = data.currencyType == Reward::Type::DIAMOND;
-  int needed = moves
-                   ? DynamicConstants::MovesToUnlockChapter(GameConstants::currentStoryNumber)
-                   : data.CoinCost - (diamonds ? StoreConstants::totalDiamonds : StoreConstants::totalCoins);
-  const char* unit = moves ? "move" : diamonds ? "diamond" : "coin";
+  int needed = data.CoinCost - (diamonds ? StoreConstants::totalDiamonds : StoreConstants::totalCoins);
+  const char* unit = diamonds ? "diamond" : "coin";
   OKPopup::SetInfo(
       TextLocalization::Get(moves ? "out_of_moves" : "not_enough_coins"),
-      fmt::format("{} {} {}", TextLocalization::Get("youneed"), needed, TextLocalization::Get(unit)),
+      moves ? LocalizeConstants::RequiredMovesLocalized()
+            : fmt::format("{} {} {}", TextLocalization::Get("youneed"), needed, TextLocalization::Get(unit)),
       std::move(ArgCloseCallback));
 }
 

@@ -1,12 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "Game.h"
+#include "ads/VymAdHelper.h"
 #include "browse/ChapterSelectionPopup.h"
 #include "browse/StoryPlayHandler.h"
 #include "browse/StoryStartInfoPopup.h"
 #include "chapter/ChapterCompletePopup.h"
 #include "chapter/Pause.h"
 #include "chapter/PauseUIScript.h"
+#include "chapter/StoryBudManager.h"
 #include "chapter/StoryScript.h"
 #include "core/GameManager.h"
 #include "core/InternetChecker.h"
@@ -15,6 +17,7 @@
 #include "engine/Button.h"
 #include "engine/Messenger.h"
 #include "engine/Random.h"
+#include "flow/NarrativeLog.h"
 #include "story/SaveManager.h"
 
 using namespace engine;
@@ -51,12 +54,13 @@ struct RoadTest : testing::Test {
     game.WaitFor("Story155", 2);
     game.Run(3);
   }
-  // One tap that a reader makes: an answer where there are some, else on the line.
-  void ReadOn() {
+  // One tap that a reader makes: the first answer where there are some, or any, else on the line.
+  void ReadOn(bool anyAnswer = true) {
     Node* menu = Scenes::FindNode("MenuDialogEditPrefab");
     auto answers = menu ? menu->AllBelow<Button>() : std::vector<Button*>();
     Vec2 at = Screen::Size() * Vec2{0.5f, 0.6f};
-    if (!answers.empty()) at = Finger::On(answers[size_t(Random::Range(0, int(answers.size())))]->node);
+    if (!answers.empty())
+      at = Finger::On(answers[anyAnswer ? size_t(Random::Range(0, int(answers.size()))) : 0]->node);
     Finger::Tap(at);
     game.Run(0.1);
   }
@@ -231,27 +235,111 @@ TEST_F(RoadTest, ARewardIsPaidOnceHoweverItIsTaken) {
   }
 }
 
-TEST_F(RoadTest, APauseLetsNoTapThrough) {
+// Whatever the chapter is doing: typing, waiting, asking, fading, showing something.
+TEST_F(RoadTest, PausesAtAnyMomentChangeNothing) {
+  std::vector<std::string> read[2];
+  for (bool pauses : {false, true}) {
+    BeginStory();
+    for (int taps = 0; taps < 1000 && !Open<ChapterCompletePopup>(); ++taps) {
+      if (pauses) {
+        taps % 2 ? game.Back() : game.Tap("pause");
+        ASSERT_TRUE(Open<PauseUIScript>());
+        EXPECT_TRUE(Pause::paused);
+        for (float y : {0.05f, 0.5f, 0.95f}) Finger::Tap(Screen::Size() * Vec2{0.02f, y});
+        taps % 3 ? game.Back() : game.Tap("okay");
+        EXPECT_FALSE(Pause::paused);
+      }
+      ReadOn(false);
+    }
+    for (const auto& line : flow::NarrativeLog::GetLines()) read[pauses].push_back(line.text);
+    game.End();
+    game.Launch();
+    GoHome();
+    SaveManager::Instance().Delete("Story155saveDataKey");
+    G::SetLevelProgress(155, 0, LevelProgress::TYPE::PLAYING);
+    In(Store::Synced).DeleteKey("S155_levelprogress", false);
+    In(Store::Synced).DeleteKey("Story155isMovesGiven", false);
+  }
+  EXPECT_GT(read[0].size(), 20u);
+  EXPECT_EQ(read[0], read[1]);
+}
+
+TEST_F(RoadTest, ReplayBeginsAtTheStartAndRewindGoesBackOneSavePoint) {
   BeginStory();
   game.Run(8);
-  std::string line = Line();
-  for (int i = 0; i < 3; ++i) {
-    i == 0 ? game.Tap("pause") : game.Back();
-    ASSERT_TRUE(Open<PauseUIScript>());
-    EXPECT_TRUE(Pause::paused);
-    for (float y : {0.05f, 0.95f}) Finger::Tap(Screen::Size() * Vec2{0.5f, y});
-    game.Run(1);
-    i == 1 ? game.Back() : game.Tap("okay");
-    EXPECT_EQ(Open<PauseUIScript>(), nullptr);
-    EXPECT_FALSE(Pause::paused);
-    EXPECT_EQ(Line(), line);
-  }
+  std::string first = Line();
+  ReadUntil([] { return SavePoints() == 2; });
+  game.Run(8);
+  std::string second = Line();
   ReadUntil([] { return SavePoints() == 3; });
+  game.Tap("rewindButton");
+  game.Tap("Okay");  // the first time it is explained
+  game.Run(8);
+  EXPECT_EQ(Line(), second);
+  EXPECT_EQ(*StoryScript::LastBGName, "Apartment");
+  for (int i = 0; i < 2; ++i) {
+    game.Tap("rewindButton");
+    game.Run(8);
+    EXPECT_EQ(Line(), first);
+  }
+  ReadUntil([] { return SavePoints() == 2; });
   game.Tap("pause");
   game.Tap("replay");
   game.Run(12);
-  EXPECT_EQ(Line(), line);
+  EXPECT_EQ(Line(), first);
   EXPECT_EQ(SavePoints(), 1);
+}
+
+TEST_F(RoadTest, ABreakForAnAdPaysOnceAndGoesOnOnce) {
+  BeginStory();
+  auto* bar = Scenes::Find<StoryBudManager>();
+  for (bool isThere : {true, false}) {
+    int coins = StoreConstants::totalCoins, continued = 0;
+    VymAdHelper::interstitialsEnabled = true;
+    VymAdHelper::interstitialLoaded = isThere;
+    VymAdHelper::interstitialTimer = 100;
+    In(Store::Device).SetBool("show_ads_concent", true);
+    bar->ShowAdBreak({bar, [&] { ++continued; }});
+    game.Run(2.5);
+    game.Back();
+    EXPECT_TRUE(Game::OpenPopups().empty());
+    EXPECT_EQ(continued, 0);
+    game.Run(0.5);
+    Messenger::Send("InterstiatialAdFailListener", 1);  // somebody else's
+    EXPECT_EQ(continued, 1);
+    EXPECT_EQ(StoreConstants::totalCoins - coins, isThere ? 100 : 0);
+  }
+}
+
+// Taps anywhere, at any time, and always comes to the end.
+TEST_F(RoadTest, ARobotReadsTheWholeStory) {
+  const char* seeds = std::getenv("SEEDS");  // tools/soak asks for more
+  for (int seed = 1, last = seeds ? std::atoi(seeds) : 3; seed <= last; ++seed) {
+    SCOPED_TRACE(seed);
+    Random::Seed(uint64_t(seed));
+    G::RemoveStoryFromCompletedList(155);
+    int taps = 0;
+    for (; taps < 20000 && G::GetCompletedStoryList().empty(); ++taps) {
+      StoreConstants::totalMoves = 20;
+      if (Scenes::ActiveName() == "_StoriesSelection" && Game::OpenPopups().empty()) TapStory(155);
+      // Within the story anywhere, with popups on one of their buttons.
+      auto seen =
+          Game::OpenPopups().empty() && G::IsStoryPlayScene() ? std::vector<Game::Seen>() : Game::Look();
+      std::erase_if(seen, [](const Game::Seen& one) { return !one.canBeTapped; });
+      if (Random::Range(0, 200) == 0) {
+        game.Back();
+      } else if (seen.empty() && Random::Range(0, 3) == 0) {
+        Finger::Tap(Screen::Size() * Vec2{Random::Value(), Random::Value()});
+      } else if (seen.empty()) {
+        ReadOn();
+      } else {
+        Finger::Tap(seen[size_t(Random::Range(0, int(seen.size())))].node);
+      }
+      game.Run(0.1);
+    }
+    EXPECT_LT(taps, 20000) << Scenes::ActiveName() << " " << G::combinedChapterNumber() << " " << Line();
+    for (const auto& line : Log::Recent()) ASSERT_NE(line.level, Log::Level::Error) << line.text;
+  }
 }
 
 TEST_F(RoadTest, AChapterIsHeldWhileTheNetworkIsGone) {
