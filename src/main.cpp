@@ -6,18 +6,27 @@
 #include <string>
 
 #include "engine/App.h"
+#include "engine/Scenes.h"
 #include "engine/Screen.h"
 #include "engine/Window.h"
 
 constexpr const char* help = R"(Talevora, a game of stories.
   --data DIR          where the game keeps its files
-  --scene NAME        begins with this scene
+  --scene NAME        goes on to this scene when the game has begun
   --screen 1080x1920  the size of the phone's screen
 )";
 
+using SceneChanged = engine::ActionWith<std::string, std::string>;
+
+// By then the player, their progress and their language are known.
+static void GoOnTo(std::string wanted, std::string, std::string now) {
+  if (now != "IntroScreen") return;
+  engine::Scenes::OnActiveChanged->Remove(SceneChanged::Free(&GoOnTo, wanted));
+  engine::Scenes::Load(wanted);
+}
+
 int main(int count, char** words) {
-  std::map<std::string, std::string> options{
-      {"--data", ""}, {"--scene", "_Preloader"}, {"--screen", "1080x1920"}};
+  std::map<std::string, std::string> options{{"--data", ""}, {"--scene", ""}, {"--screen", "1080x1920"}};
   for (int i = 1; i < count; i += 2) {
     auto option = options.find(words[i]);
     if (option == options.end() || i + 1 == count) {
@@ -42,7 +51,10 @@ int main(int count, char** words) {
     engine::App::Launch({.dataFolder = options["--data"],
                          .contentFolders = {TALEVORA_BUILT, TALEVORA_CONTENT "/resources"},
                          .settingsFile = TALEVORA_CONTENT "/settings.json",
-                         .scene = options["--scene"]});
+                         .scene = "_Preloader"});
+    if (!options["--scene"].empty()) {
+      engine::Scenes::OnActiveChanged->Add(SceneChanged::Free(&GoOnTo, options["--scene"]));
+    }
     window.Run();
     engine::App::End();
   } catch (const std::exception& failure) {

@@ -36,10 +36,12 @@ void ChapterSelectionPopup::SetInfo(StoryPlayHandler* storyPlayHandler, const st
   config = G::ResolveStoryConfig(storyNumber);
   int parts = config ? config->GetNumberOfParts() : 1;
   int part = G::currentSelectedStoryPart;
-  SetChapterInfo(std::max(1, *G::currentChapterNumber), part >= 1 && part <= parts ? part : 1);
+  SetChapterInfo(part >= 1 && part <= parts ? part : 1);
 }
 
-void ChapterSelectionPopup::SetChapterInfo(int chapterNumber, int part) {
+// Where the player is in that part.
+void ChapterSelectionPopup::SetChapterInfo(int part) {
+  int chapterNumber = std::max(1, G::GetCurrentChapterNumber(storyNumber, part));
   selectedPart = part;
   selectedChapter = chapterNumber;
   if (!config) return;
@@ -85,7 +87,7 @@ void ChapterSelectionPopup::Part1Clicked() {
   int playing = G::currentPlayingStoryPart;
   VymFirebaseConstants::SelectContentFirebaseEvents(storyNumber, playing, "unlocked",
                                                     G::select_content_source);
-  SetChapterInfo(playing == 1 ? int(G::currentChapterNumber) : 1, 1);
+  SetChapterInfo(1);
 }
 
 void ChapterSelectionPopup::Part2Clicked() {
@@ -94,7 +96,7 @@ void ChapterSelectionPopup::Part2Clicked() {
   bool open = IsPart1Completed();
   VymFirebaseConstants::SelectContentFirebaseEvents(storyNumber, playing, open ? "unlocked" : "locked",
                                                     G::select_content_source);
-  open ? SetChapterInfo(playing == 2 ? int(G::currentChapterNumber) : 1, 2) : SetLockedPart();
+  open ? SetChapterInfo(2) : SetLockedPart();
 }
 
 void ChapterSelectionPopup::OnPlayStory() {

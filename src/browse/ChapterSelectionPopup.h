@@ -31,7 +31,7 @@ class ChapterSelectionPopup : public MessagePopup {
   void Part2Clicked();
 
  private:
-  void SetChapterInfo(int chapterNumber, int part);
+  void SetChapterInfo(int part);
   // Part 2 before part 1 is finished.
   void SetLockedPart();
   void ShowPart(int part);

@@ -61,7 +61,12 @@ void StoryScript::Created() {
   G::lastPlayedStoryPartThisSession = G::currentPlayingStoryPart;
   G::ShowStoryRecomendation = false;
   ChapterPrice::Pay();  // whoever led here has done it, if they could
-  if (auto* saves = SaveScript::instance->Get()) saves->UpdateKey(fmt::format("Story{}saveDataKey", story));
+  if (auto* saves = SaveScript::instance->Get()) {
+    saves->UpdateKey(fmt::format("Story{}saveDataKey", story));
+    // What was saved belongs to the chapter that was played last.
+    int played = G::GetLevelProgress(story, Progress::PLAYING);
+    if (played != 0 && played != chapter) saves->DeleteSaves();
+  }
   auto weekly = DynamicConstants::GetGenreData(GameConfig::Categories::WEEKLY).stories;
   ShowPhoneConvSetup::setPhoneConv = false;
   const StoryUnlockData* plan = DynamicConstants::GetStoryUnlockData(story);

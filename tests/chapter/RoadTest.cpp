@@ -157,6 +157,23 @@ TEST_F(RoadTest, GoesOnTheNextDayWhereItWasLeft) {
   EXPECT_EQ(SavePoints(), 3);
 }
 
+TEST_F(RoadTest, AnotherChapterBeginsAtItsStart) {
+  Finish(155, 1, 2);
+  game.Tap("nextButton");
+  game.WaitFor("Story155", 2);
+  game.Run(3);
+  ReadUntil([] { return SavePoints() == 3; });
+  game.Tap("saveExit");
+  game.WaitFor("_StoriesSelection", 1);
+  TapStory(155);
+  game.Tap("part1");
+  game.Tap("playButton");
+  game.WaitFor("Story155", 2);
+  game.Run(8);
+  EXPECT_EQ(G::combinedChapterNumber(), 1);
+  EXPECT_EQ(SavePoints(), 1);
+}
+
 TEST_F(RoadTest, NextFollowsWhatWasFinished) {
   struct {
     int story, part, chapter;
