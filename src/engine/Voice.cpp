@@ -4,6 +4,7 @@
 #include <SDL_mixer.h>
 
 #include <algorithm>
+#include <mutex>
 
 #include "engine/Background.h"
 #include "engine/Clock.h"
@@ -81,6 +82,8 @@ Voice::Voice(const Sound& sound, bool loop, float volume) : output(std::make_sha
   auto unpacked = std::make_shared<std::shared_ptr<Mix_Chunk>>();
   Background::Run(
       [clip = sound.clip, unpacked] {
+        static std::mutex oneAtATime;  // the mixer's own tables are not made for more
+        std::lock_guard guard(oneAtATime);
         SDL_RWops* bytes = SDL_RWFromConstMem(clip->bytes.data(), int(clip->bytes.size()));
         unpacked->reset(Mix_LoadWAV_RW(bytes, 1), [](Mix_Chunk* chunk) {
           if (chunk) Mix_FreeChunk(chunk);
