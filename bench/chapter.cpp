@@ -1,3 +1,4 @@
+#include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
 #include <filesystem>
@@ -63,8 +64,8 @@ struct Chapter {
   std::filesystem::path folder;
 };
 
-// At most 0.5 ms.
 void FrameWithoutDrawing(benchmark::State& state) {
+  state.SetLabel("at most 500 us");
   Chapter chapter;
   Chapter::TypeForEver();
   for (auto _ : state) App::Frame(1 / 60.0);
@@ -79,16 +80,19 @@ double Megabytes() {
   return double(resident - shared) * double(sysconf(_SC_PAGESIZE)) / (1 << 20);
 }
 
-// At most 6 ms by the clock on idle cores, without a graphics card; at most 100 MiB more than an empty
-// window.
+// At 540 x 960 without a graphics card; the memory is what an empty window does not need.
 void DrawnFrame(benchmark::State& state) {
+  state.SetLabel("at most 6 ms on idle cores, 100 MiB");
   Screen::Set({540, 960});
   Window window("bench", Window::Kind::Hidden);
   Drawing::Picture();
   double before = Megabytes();
   Chapter chapter;
   Chapter::TypeForEver();
-  for (auto _ : state) App::Frame(1 / 60.0);
+  for (auto _ : state) {
+    App::Frame(1 / 60.0);
+    glFinish();
+  }
   state.counters["MiB"] = Megabytes() - before;
 }
 BENCHMARK(DrawnFrame)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(300);

@@ -20,16 +20,16 @@ Sprite Picture(const char* name, int width, int height) {
   return Sprite::FromPixels(name, std::move(pixels));
 }
 
-// At most 6 ms by the clock on idle cores: a place, two figures in layers, a panel with 40 small pictures, at
-// 540 x 960 without a graphics card.
-void DrawnFrame(benchmark::State& state) {
+// A place, two figures in layers, a panel with 40 small pictures, at 540 x 960 without a graphics card.
+void DrawnFrame(benchmark::State& state, bool all) {
+  state.SetLabel("at most 6 ms on idle cores");
   auto folder = std::filesystem::temp_directory_path() / ("talevora-bench-" + std::to_string(getpid()));
   std::filesystem::create_directories(folder);
   {
     Screen::Set({540, 960});
     Window window("bench", Window::Kind::Hidden);
     App::Launch({.dataFolder = folder.string(), .simulated = true});
-    Node::Create("camera")->Add<StageCamera>();
+    auto* camera = Node::Create("camera")->Add<StageCamera>();
     auto stand = [](const Sprite& sprite, Vec2 at) {
       auto* renderer = Node::Create(sprite.Name())->Add<SpriteRenderer>();
       renderer->SetSprite(sprite);
@@ -50,7 +50,9 @@ void DrawnFrame(benchmark::State& state) {
     }
     App::Frame(1 / 60.0);
     for (auto _ : state) {
-      image->SetAlpha(image->Alpha() == 1 ? 0.5f : 1);
+      bool odd = image->Alpha() == 1;
+      image->SetAlpha(odd ? 0.5f : 1);
+      if (all) camera->SetSize(odd ? 4 : 3.99f);
       App::Frame(1 / 60.0);
       glFinish();
     }
@@ -58,6 +60,7 @@ void DrawnFrame(benchmark::State& state) {
   }
   std::filesystem::remove_all(folder);
 }
-BENCHMARK(DrawnFrame)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(DrawnFrame, OneThingChanges, false)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(DrawnFrame, AllMoves, true)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 }  // namespace

@@ -43,8 +43,9 @@ struct Launched {
   std::filesystem::path folder;
 };
 
-// At most 0.2 ms: 2,000 active nodes, 200 running tasks, half of which do something each frame.
+// 2,000 active nodes, 200 running tasks, half of which do something each frame.
 void Frame(benchmark::State& state) {
+  state.SetLabel("at most 200 us");
   Launched app;
   Figure* figure = nullptr;
   for (int i = 0; i < 2000; ++i) {
@@ -57,8 +58,9 @@ void Frame(benchmark::State& state) {
 }
 BENCHMARK(Frame)->Unit(benchmark::kMicrosecond);
 
-// At most 5 ms, and nothing of it on the main thread: 5,000 keys made into text and written.
+// 5,000 keys made into text and written.
 void SaveStore(benchmark::State& state) {
+  state.SetLabel("at most 5 ms, on another thread");
   Launched app;
   Json store;
   for (int i = 0; i < 5000; ++i) store["S" + std::to_string(i) + "_chapter"] = i;

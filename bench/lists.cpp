@@ -49,12 +49,17 @@ void Roll(benchmark::State& state, bool drawn) {
   state.counters["rows"] = benchmark::Counter(filled, benchmark::Counter::kAvgIterations);
 }
 
-// At most 0.5 ms.
-void LongList(benchmark::State& state) { Roll(state, false); }
+void LongList(benchmark::State& state) {
+  state.SetLabel("at most 500 us");
+  Roll(state, false);
+}
 BENCHMARK(LongList)->Unit(benchmark::kMicrosecond);
 
-// At most 16 ms by the clock: 60 frames a second at 540 x 960 without a graphics card.
-void LongListDrawn(benchmark::State& state) { Roll(state, true); }
+// At 540 x 960 without a graphics card.
+void LongListDrawn(benchmark::State& state) {
+  state.SetLabel("at most 16 ms");
+  Roll(state, true);
+}
 BENCHMARK(LongListDrawn)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 }  // namespace

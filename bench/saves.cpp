@@ -19,8 +19,8 @@ void Copy(benchmark::State& state) {
 }
 BENCHMARK(Copy)->Unit(benchmark::kMicrosecond);
 
-// At most 5 ms, on the writing thread.
 void ToText(benchmark::State& state) {
+  state.SetLabel("at most 5000 us, on another thread");
   GameSaveData data = Large();
   for (auto _ : state) benchmark::DoNotOptimize(data.ToText());
 }

@@ -22,8 +22,9 @@ void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 namespace {
 
-// At most 0.1 ms: a line of a story, 200 characters, as it is set for the first time.
+// A line of a story, 200 characters, as it is set for the first time.
 void Paragraph(benchmark::State& state) {
+  state.SetLabel("at most 100 us");
   TestApp app;
   std::string text =
       "The lighthouse had been dark for nine years. Mira climbed the stairs, slowly, one by one, with the "
@@ -38,9 +39,9 @@ void Paragraph(benchmark::State& state) {
 }
 BENCHMARK(Paragraph)->Unit(benchmark::kMicrosecond);
 
-// At most 2 ms by the clock and nothing allocated: 100 labels that stay as they are, at 540 x 960 without a
-// graphics card.
+// 100 labels that stay as they are, at 540 x 960 without a graphics card.
 void UnchangedLabels(benchmark::State& state) {
+  state.SetLabel("at most 2 ms, nothing allocated");
   Screen::Set({540, 960});
   Window window("bench", Window::Kind::Hidden);
   TestApp app;

@@ -5,6 +5,7 @@
 
 #include <optional>
 
+#include "engine/Brush.h"
 #include "engine/Canvas.h"
 #include "engine/CanvasGroup.h"
 #include "engine/Failure.h"
@@ -22,7 +23,7 @@ namespace engine {
 
 namespace {
 
-// A picture on the card that can be drawn on.
+// A picture on the card that keeps what was drawn on it.
 class Surface {
  public:
   Surface(int width, int height) : width(width), height(height) {
@@ -45,11 +46,14 @@ class Surface {
   }
   Surface(const Surface&) = delete;
 
+  bool HasSize(int w, int h) const { return width == w && height == h; }
+
   const int width, height;
   GLuint texture = 0, frame = 0;
+  Painting painting;  // what it shows
 };
 
-// What is drawn, collected from the tree and then put in order.
+// What is seen, collected from the tree and then put in order.
 struct Shown {
   Visual* visual;
   int order, mask;  // mask: its place in the list of masks, -1 for none
@@ -60,54 +64,73 @@ struct MaskAbove {
   int outer;
 };
 
-struct Target {
-  GLuint frame;
-  int x, y, width, height;  // pixels of the window
-};
-
 class Artist {
  public:
-  void Draw(const Target& target) {
+  void DrawFrame(SDL_Window* window) {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    // The whole of the game's screen, as large as the window allows.
+    Vec2 screen = Screen::Size();
+    float scale = std::min(float(width) / screen.x, float(height) / screen.y);
+    int w = int(std::lround(screen.x * scale)), h = int(std::lround(screen.y * scale));
+    if (!frame || !frame->HasSize(w, h)) frame.emplace(w, h);
+    Draw(*frame);
+
+    int x = (width - w) / 2, y = (height - h) / 2;
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, frame->frame);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glClearColor(0, 0, 0, 1);
+    if (x > 0 || y > 0) glClear(GL_COLOR_BUFFER_BIT);
+    glBlitFramebuffer(0, 0, w, h, x, y, x + w, y + h, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    SDL_GL_SwapWindow(window);
+  }
+
+  void Draw(Surface& surface) {
     Texture::Sweep();
     StageCamera* camera = StageCamera::Main();
     std::shared_ptr<Material> effect = camera ? camera->Effect() : nullptr;
-    if (effect) {
-      if (!behind || behind->width != target.width || behind->height != target.height) {
-        behind.emplace(target.width, target.height);
-      }
-      DrawStage(*camera, {behind->frame, 0, 0, target.width, target.height});
-      Begin(target, {0, 0, 0, 1});
-      if (!Failure::Guard("effect", [&] { effect->Draw(behind->texture); })) camera->SetEffect(nullptr);
-    } else {
+    painter.Begin(next, float(surface.height) / Screen::Size().y);
+    next.Begin(Screen::Size(), camera ? camera->background : Color{0, 0, 0, 1});
+    if (camera) PaintStage(*camera);
+    if (!effect) {
       behind.reset();
-      if (camera) {
-        DrawStage(*camera, target);
-      } else {
-        Begin(target, {0, 0, 0, 1});
-      }
+      PaintCanvases();
+      return ShowOn(surface);
     }
-    for (Canvas* canvas : Canvas::InDrawingOrder()) {
-      Collect(canvas->node, 1, -1, true);
-      Paint({});
+    if (!behind || !behind->HasSize(surface.width, surface.height)) {
+      behind.emplace(surface.width, surface.height);
     }
-    painter.Flush();
+    ShowOn(*behind);
+    glBindFramebuffer(GL_FRAMEBUFFER, surface.frame);
+    if (!Failure::Guard("effect", [&] { effect->Draw(behind->texture); })) camera->SetEffect(nullptr);
+    next.Begin(Screen::Size(), {});
+    PaintCanvases();
+    Rect whole{{}, Screen::Size()};
+    brush.Draw(next, surface.width, surface.height, {&whole, 1}, Brush::On::Picture);
+    surface.painting = {};
   }
 
  private:
-  void Begin(const Target& target, const Color& background) {
-    glBindFramebuffer(GL_FRAMEBUFFER, target.frame);
-    painter.Begin({target.x, target.y, target.width, target.height}, {{}, Screen::Size()});
-    glClearColor(background.r, background.g, background.b, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
+  // Draws where the surface looks different.
+  void ShowOn(Surface& surface) {
+    next.FindChanges(surface.painting, changes);
+    glBindFramebuffer(GL_FRAMEBUFFER, surface.frame);
+    brush.Draw(next, surface.width, surface.height, changes, Brush::On::Background);
+    std::swap(surface.painting, next);
   }
 
-  void DrawStage(const StageCamera& camera, const Target& target) {
-    Begin(target, camera.background);
+  void PaintStage(const StageCamera& camera) {
     for (Node* root : Scenes::SearchOrder()) Collect(root, 1, -1, false);
     std::stable_sort(shown.begin(), shown.end(),
                      [](const Shown& a, const Shown& b) { return a.order < b.order; });
     Paint(camera.View());
-    painter.Flush();
+  }
+
+  void PaintCanvases() {
+    for (Canvas* canvas : Canvas::InDrawingOrder()) {
+      Collect(canvas->node, 1, -1, true);
+      Paint({});
+    }
   }
 
   void Collect(const Node* node, float alpha, int mask, bool onCanvas) {
@@ -134,50 +157,45 @@ class Artist {
   }
 
   void Paint(const Affine& view) {
-    int inside = -1;
+    clips.clear();
+    for (const MaskAbove& above : masks) {
+      Clip clip = above.mask->GetClip();
+      clip.place = view * clip.place;
+      clips.push_back(next.AddClip(clip, above.outer < 0 ? -1 : clips[size_t(above.outer)]));
+    }
     for (const Shown& item : shown) {
-      if (item.mask != inside) Enter(inside = item.mask, view);
-      if (inside >= 0 && IsFarOutside(*item.visual->node, view)) continue;
-      painter.Place(view * item.visual->node->World(), item.alpha);
+      int clip = item.mask < 0 ? -1 : clips[size_t(item.mask)];
+      if (clip >= 0 && IsFarOutside(*item.visual->node, view, next.clips[size_t(clip)].bounds)) continue;
+      painter.Place(view * item.visual->node->World(), item.alpha, clip);
       Failure::Guard("drawing", [&] { item.visual->Draw(painter); });
     }
-    Enter(-1, view);
     shown.clear();
     masks.clear();
   }
 
   // Rows that are scrolled away. What overflows its rectangle by less than its size is still drawn.
-  bool IsFarOutside(const Node& node, const Affine& view) const {
+  static bool IsFarOutside(const Node& node, const Affine& view, const Rect& seen) {
     if (view != Affine()) return false;
     Rect rect = node.WorldRect();
     bool hasSize = rect.size.x > 0 && rect.size.y > 0;
-    return hasSize && !Rect{rect.min - rect.size, rect.size * 3}.Overlaps(painter.Visible());
-  }
-
-  void Enter(int mask, const Affine& view) {
-    painter.PopClips();
-    path.clear();
-    for (int at = mask; at >= 0; at = masks[size_t(at)].outer) path.push_back(masks[size_t(at)].mask);
-    for (size_t i = path.size(); i-- > 0;) {
-      Clip clip = path[i]->GetClip();
-      clip.place = view * clip.place;
-      painter.PushClip(clip);
-    }
+    return hasSize && !Rect{rect.min - rect.size, rect.size * 3}.Overlaps(seen);
   }
 
   Painter painter;
-  std::optional<Surface> behind;
+  Brush brush;
+  Painting next;
+  std::optional<Surface> frame, behind;  // for the window; of the stage when an effect filters it
   std::vector<Shown> shown;
   std::vector<MaskAbove> masks;
-  std::vector<const Mask*> path;
+  std::vector<int> clips;
+  std::vector<Rect> changes;
 };
 
 // Made with the first frame that is drawn, since most tests draw none.
 PerLaunch<std::unique_ptr<Artist>> artist;
-
-void DrawOn(const Target& target) {
+Artist& TheArtist() {
   if (!*artist) *artist = std::make_unique<Artist>();
-  (*artist)->Draw(target);
+  return **artist;
 }
 
 }  // namespace
@@ -185,21 +203,14 @@ void DrawOn(const Target& target) {
 void Drawing::Draw() {
   SDL_Window* window = SDL_GL_GetCurrentWindow();
   if (!window || !Window::DrawsFrames() || !std::exchange(Node::changed, false)) return;
-  int width = 0, height = 0;
-  SDL_GL_GetDrawableSize(window, &width, &height);
-  // The whole of the game's screen, as large as the window allows.
-  Vec2 screen = Screen::Size();
-  float scale = std::min(float(width) / screen.x, float(height) / screen.y);
-  int shownWidth = int(std::lround(screen.x * scale)), shownHeight = int(std::lround(screen.y * scale));
-  DrawOn({0, (width - shownWidth) / 2, (height - shownHeight) / 2, shownWidth, shownHeight});
-  SDL_GL_SwapWindow(window);
+  TheArtist().DrawFrame(window);
 }
 
 Pixels Drawing::Picture() {
   int width = int(Screen::Size().x), height = int(Screen::Size().y);
   Surface surface(width, height);
   // Texts that have another size than in the window are sharp from the second time on.
-  for (int i = 0; i < 2; ++i) DrawOn({surface.frame, 0, 0, width, height});
+  for (int i = 0; i < 2; ++i) TheArtist().Draw(surface);
   Pixels upsideDown{width, height, std::vector<uint8_t>(size_t(width) * size_t(height) * 4)};
   glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.rgba.data());
   glBindFramebuffer(GL_FRAMEBUFFER, 0);

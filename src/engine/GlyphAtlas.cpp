@@ -45,7 +45,7 @@ GlyphAtlas::Spot GlyphAtlas::Find(const Typeface* typeface, uint32_t glyph, floa
     int width = picture.width + 2, height = picture.height + 2;
     atlas->MakeRoom(width, height);
     int x = std::exchange(atlas->x, atlas->x + width), y = atlas->y;
-    atlas->texture->Update(x + 1, y + 1, picture.width, picture.height, picture.pixels.data());
+    atlas->texture->Fill(x + 1, y + 1, picture.width, picture.height, picture.pixels.data());
     // With the seam: a stretched glyph fades into it.
     Vec2 size{float(width), float(height)};
     spot = {atlas->texture,

@@ -1,11 +1,8 @@
 #pragma once
 
-#include <memory>
 #include <span>
-#include <vector>
 
-#include "engine/Geometry.h"
-#include "engine/Texture.h"
+#include "engine/Painting.h"
 
 namespace engine {
 
@@ -14,16 +11,6 @@ namespace engine {
 struct Vertex {
   Vec2 at, uv;
   Color color;
-};
-
-// What of the screen is drawn on: a rectangle, perhaps turned or with round corners, or where a picture is
-// opaque.
-struct Clip {
-  Affine place;  // of the rectangle's units on the screen
-  Rect rect;
-  float radius = 0;  // of the corners, in its units
-  std::shared_ptr<Texture> picture;
-  Rect pictureUv{{0, 0}, {1, 1}};  // from the top left
 };
 
 // What a visual draws itself with. Order, clipping, group alpha and the node's place are already set.
@@ -38,44 +25,27 @@ class Painter {
   float PixelsPerUnit() const;
 
   // --- For Drawing
-  Painter();
-  ~Painter();
-  struct Area {  // pixels of the card, from the lower left
-    int x = 0, y = 0, width = 0, height = 0;
-  };
-  // Draws on this area, which shows this part of the world.
-  void Begin(const Area& on, const Rect& world);
-  void Place(const Affine& next, float nextAlpha) {
+  // Paints for a picture with so many pixels in one of the game's screen.
+  void Begin(Painting& on, float nextPixels) {
+    painting = &on;
+    pixels = nextPixels;
+  }
+  void Place(const Affine& next, float nextAlpha, int nextClip) {
     place = next;
     alpha = nextAlpha;
+    clip = nextClip;
     grey = 0;
   }
-  void PushClip(const Clip& clip);
-  void PopClips();
-  // What can still be seen, as an upright rectangle of the world.
-  const Rect& Visible() const { return clips.empty() ? shown : clips.back().bounds; }
-  void Flush();
 
  private:
-  struct Corner {  // as the card gets it
-    float x, y, u, v, r, g, b, a, grey;
-  };
-  struct Clipping {
-    Clip clip;
-    Rect bounds;
-    bool isPlain;  // upright without round corners: the card's own scissors do
-  };
-  void UseClip();
+  void Soften(std::span<const Vertex> corners);
+  void Add(const Vertex& vertex, float opacity);
 
-  Rect shown;
-  Area area;
+  Painting* painting = nullptr;
+  std::shared_ptr<Texture> white = Texture::Create(1, 1, Texture::Format::Rgba, {255, 255, 255, 255});
   Affine place;
-  float alpha = 1, grey = 0;
-  std::vector<Clipping> clips;
-  std::vector<Corner> corners;
-  std::shared_ptr<Texture> texture, white;
-  uint32_t plainProgram, clippedProgram, buffer, indices, array;
-  size_t indexed = 0;
+  float pixels = 1, alpha = 1, grey = 0;
+  int clip = -1;
 };
 
 }  // namespace engine

@@ -136,7 +136,7 @@ struct Sprite::Picture {
         std::copy_n(from, 4, framed.At(column, row));
       }
     }
-    texture->Update(place->first, place->second, framed.width, framed.height, framed.rgba.data());
+    texture->Fill(place->first, place->second, framed.width, framed.height, framed.rgba.data());
     x = place->first + rim;
     y = place->second + rim;
   }

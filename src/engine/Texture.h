@@ -18,8 +18,11 @@ class Texture {
 
   int Width() const { return width; }
   int Height() const { return height; }
-  // New pixels for a part of it, row by row from the top.
-  void Update(int x, int y, int width, int height, const uint8_t* pixels);
+  Format GetFormat() const { return format; }
+  // Nothing is seen through it.
+  bool IsOpaque() const { return isOpaque; }
+  // Pixels for a part that nothing has shown yet, row by row from the top.
+  void Fill(int x, int y, int width, int height, const uint8_t* pixels);
 
   // For those who draw: makes it the one in use.
   void Bind();
@@ -27,13 +30,17 @@ class Texture {
   static void Sweep();
 
  private:
+  struct Part {
+    int x, y, width, height;
+    std::vector<uint8_t> pixels;
+  };
   Texture() = default;
-  void Upload();
+  void Make();
 
   int width = 0, height = 0;
   Format format = Format::Rgba;
-  std::vector<uint8_t> pixels;  // until the card has them; those that change keep them
-  bool changed = true, changes = false;
+  bool isOpaque = false;
+  std::vector<Part> waiting;  // for the card
   uint32_t card = 0;
 };
 

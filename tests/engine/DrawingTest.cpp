@@ -1,13 +1,19 @@
 #include "engine/Drawing.h"
 
+#include <GLES3/gl3.h>
 #include <gtest/gtest.h>
 #if __has_feature(address_sanitizer)
 #include <sanitizer/lsan_interface.h>
 #endif
 
+#include <cstring>
+#include <set>
+
 #include "TestApp.h"
 #include "engine/Canvas.h"
 #include "engine/Image.h"
+#include "engine/Label.h"
+#include "engine/Mask.h"
 #include "engine/Material.h"
 #include "engine/Screen.h"
 #include "engine/SpriteRenderer.h"
@@ -32,11 +38,14 @@ std::string Png(int width, int height, std::vector<uint32_t> colors) {
 // A screen of 200 x 200 pixels, which are also the units of its canvas.
 class DrawingTest : public testing::Test {
  protected:
-  DrawingTest() { Screen::Set({200, 200}); }
 #if __has_feature(address_sanitizer)
   // The graphics driver keeps a little when it is unloaded; the other tests watch what is ours.
   static void SetUpTestSuite() { __lsan_disable(); }
 #endif
+  static Window Open() {
+    Screen::Set({200, 200});
+    return Window("test", Window::Kind::Hidden);
+  }
 
   void Show(const std::string& xml) {
     Template::Parse("<Canvas reference=\"200 200\">" + xml + "</Canvas>", "test").Instantiate();
@@ -53,7 +62,7 @@ class DrawingTest : public testing::Test {
     }
   }
 
-  Window window{"test", Window::Kind::Hidden};
+  Window window = Open();
   TestApp app{
       {{"Scenes/First.xml", "<Scene/>"},
        {"Halves.png", Png(2, 1, {red, blue})},
@@ -95,6 +104,9 @@ TEST_F(DrawingTest, ShowsWhatTemplatesAskFor) {
       {"a picture masks",
        R"(<Mask size="100 100" sprite="Hole"><Image size="200 200"/></Mask>)",
        {{{60, 100}, white}, {{140, 100}, black}}},
+      {"masks with shapes lie within each other",
+       R"(<Mask size="100 100" radius="50"><Mask size="100 100" sprite="Hole"><Image size="200 200"/></Mask></Mask>)",
+       {{{60, 100}, white}, {{140, 100}, black}, {{55, 55}, black}}},
       {"a nine-slice keeps its border",
        R"(<Image sprite="Frame" size="100 100" pixelsPerUnitMultiplier="0.1"/>)",
        {{{52, 52}, red}, {{100, 52}, green}, {{100, 100}, blue}, {{148, 148}, red}}},
@@ -158,6 +170,53 @@ TEST_F(DrawingTest, StageLiesBelowTheCanvasesAndIsSeenThroughItsCamera) {
   Expect({{{35, 100}, red}, {{115, 100}, blue}, {{100, 100}, white}});
   camera->SetEffect(nullptr);
   Expect({{{35, 100}, blue}});
+}
+
+// A nearly level edge of 100 pixels: each column is lit a little more than the last.
+TEST_F(DrawingTest, TurnedPicturesHaveSmoothEdges) {
+  Show(R"(<Image size="100 100" rotation="2"/>)");
+  Pixels picture = Drawing::Picture();
+  std::set<int> lights;
+  for (int x = 60; x < 140; ++x) lights.insert(picture.At(x, 49)[0]);
+  EXPECT_GT(lights.size(), 20u);
+}
+
+// Only what changes is drawn; the window must still look as if all of it had been.
+TEST_F(DrawingTest, ChangesLeaveNoTraces) {
+  Show(R"(<Image color="#204060" anchor="fill"/>
+    <Node name="parts" anchor="fill">
+      <Image name="moved" sprite="Frame" size="40 40" at="-60 0"/>
+      <Mask name="mask" size="90 90" radius="30"><Image name="masked" sprite="Halves" size="200 60"/></Mask>
+      <Label name="text" text="Typed" fontSize="40" visibleCharacters="1" anchor="bottom" size="200 50"/>
+      <Image name="turned" size="30 30" rotation="20" at="60 60" color="#ff000080"/>
+    </Node>)");
+  auto node = [](const char* name) { return Scenes::FindNode(name, Hidden::Too); };
+  const std::pair<const char*, std::function<void()>> changes[] = {
+      {"moves", [&] { node("moved")->SetAnchoredPosition({-40.5f, 13.3f}); }},
+      {"is typed", [&] { node("text")->Get<Label>()->SetVisibleCharacters(4); }},
+      {"turns, and another has a new colour",
+       [&] {
+         node("turned")->SetRotation(50);
+         node("moved")->Get<Image>()->SetColor({0, 1, 0, 0.5f});
+       }},
+      {"is masked elsewhere", [&] { node("mask")->Get<Mask>()->SetPadding({20, 0, 0, 13}); }},
+      {"goes", [&] { node("masked")->SetActive(false); }},
+      {"comes to the front", [&] { node("moved")->SetSiblingIndex(3); }},
+      {"comes back", [&] { node("masked")->SetActive(true); }},
+  };
+  for (const auto& [what, change] : changes) {
+    SCOPED_TRACE(what);
+    app.Frames(2);
+    change();
+    app.Frames(1);
+    Pixels seen{200, 200, std::vector<uint8_t>(200 * 200 * 4)}, whole = Drawing::Picture();
+    glReadPixels(0, 0, 200, 200, GL_RGBA, GL_UNSIGNED_BYTE, seen.rgba.data());
+    int different = 0;
+    for (int y = 0; y < 200; ++y) {
+      for (int x = 0; x < 200; ++x) different += std::memcmp(seen.At(x, 199 - y), whole.At(x, y), 3) != 0;
+    }
+    EXPECT_EQ(different, 0);
+  }
 }
 
 TEST_F(DrawingTest, NothingIsDrawnAgainUnlessItChanged) {
