@@ -1,3 +1,4 @@
+#include <fmt/ranges.h>
 #include <gtest/gtest.h>
 
 #include "Game.h"
@@ -142,16 +143,17 @@ TEST_F(FirstMinuteTest, RandomTapsLeaveNothingBehind) {
       if (Random::Range(0, 20) == 0) game.SetNetwork(!services::Network::Reachable());
       App::Frame(Random::Range(1, 10) / 60.0);
       if (App::QuitAsked()) Relaunch();
-      EXPECT_LE(Game::OpenPopups().size(), 2u);
+      EXPECT_LE(Game::OpenPopups().size(), 2u) << fmt::format("{}", fmt::join(Game::OpenPopups(), " "));
     }
     for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
     game.SetNetwork(true);
-    for (int i = 0; i < 5 && (Game::OpenPopups().size() > 0 || Scenes::ActiveName() != "_StoriesSelection");
+    for (int i = 0; i < 10 && (!Game::OpenPopups().empty() || Scenes::ActiveName() != "_StoriesSelection");
          ++i) {
-      if (Game::OpenPopups().size() > 0) game.Back();
+      if (!Game::OpenPopups().empty()) game.Back();
       game.Run(6);
-      if (Scenes::FindNode("play")) game.Tap("play");
-      if (Scenes::FindNode("saveExit")) game.Tap("saveExit");
+      for (const char* wayHome : {"play", "saveExit", "home"}) {
+        if (Game::OpenPopups().empty() && Scenes::FindNode(wayHome)) game.Tap(wayHome);
+      }
     }
     EXPECT_EQ(Scenes::ActiveName(), "_StoriesSelection");
     EXPECT_EQ(Game::OpenPopups().size(), 0u);
