@@ -25,9 +25,15 @@ class Page {
 
   std::shared_ptr<Texture> texture = Texture::Create(side, side, Texture::Format::Rgba, {});
 
+  static bool Takes(const Pixels& pixels) { return pixels.width <= largest && pixels.height <= largest; }
+  // With the room around it.
+  static int Framed(int length) {
+    return (length + gap + Texture::PartStep - 1) / Texture::PartStep * Texture::PartStep;
+  }
+
   // Shelves from the top: each as high as its highest picture.
   std::optional<std::pair<int, int>> Take(int width, int height) {
-    width += gap, height += gap;
+    width = Framed(width), height = Framed(height);
     if (x + width > side) x = 0, y += shelf, shelf = 0;
     if (y + height > side) return std::nullopt;
     shelf = std::max(shelf, height);
@@ -76,6 +82,8 @@ struct Sprite::Picture {
   Pixels pixels;
 
   std::shared_ptr<Texture> texture;
+  bool isPlaced = false;  // the main thread knows its texture
+
   std::shared_ptr<Page> page;
   int x = 0, y = 0;
 
@@ -91,6 +99,7 @@ struct Sprite::Picture {
           }
           std::lock_guard guard(self->lock);
           self->pixels = std::move(decoded);
+          if (!Page::Takes(self->pixels)) self->MakeTexture();
           self->isRead = true;
           self->ready.notify_all();
         },
@@ -98,17 +107,20 @@ struct Sprite::Picture {
   }
 
   void Place() {
+    isPlaced = true;
     {
       std::unique_lock guard(lock);
       ready.wait(guard, [this] { return isRead; });
     }
+    if (texture) return;
     if (pixels.width == 0) pixels = {1, 1, {0, 0, 0, 0}};
-    if (pixels.width <= Page::largest && pixels.height <= Page::largest) {
-      Pack();
-    } else {
-      texture = Texture::Create(pixels.width, pixels.height, Texture::Format::Rgba, std::move(pixels.rgba));
-    }
+    if (!Page::Takes(pixels)) return MakeTexture();
+    Pack();
     pixels.rgba = std::vector<uint8_t>();
+  }
+
+  void MakeTexture() {
+    texture = Texture::Create(pixels.width, pixels.height, Texture::Format::Rgba, std::move(pixels.rgba));
   }
 
   void Pack() {
@@ -127,7 +139,7 @@ struct Sprite::Picture {
     texture = page->texture;
     // Its edge is repeated around it, so that scaling never mixes in what lies beside it.
     constexpr int rim = Page::gap / 2;
-    Pixels framed{pixels.width + Page::gap, pixels.height + Page::gap, {}};
+    Pixels framed{Page::Framed(pixels.width), Page::Framed(pixels.height), {}};
     framed.rgba.resize(size_t(framed.width) * size_t(framed.height) * 4);
     for (int row = 0; row < framed.height; ++row) {
       for (int column = 0; column < framed.width; ++column) {
@@ -204,7 +216,7 @@ const Sprite::Border& Sprite::GetBorder() const {
 }
 
 const std::shared_ptr<Texture>& Sprite::GetTexture() const {
-  if (!picture->texture) picture->Place();
+  if (!picture->isPlaced) picture->Place();
   return picture->texture;
 }
 

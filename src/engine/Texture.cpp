@@ -2,6 +2,7 @@
 
 #include <GLES3/gl3.h>
 
+#include <bit>
 #include <mutex>
 
 namespace engine {
@@ -9,8 +10,6 @@ namespace engine {
 namespace {
 std::mutex lock;
 std::vector<GLuint> gone;
-
-size_t BytesOf(Texture::Format format) { return format == Texture::Format::Rgba ? 4 : 1; }
 
 // The card blends colours that already hold their opacity. Says whether all are opaque.
 bool Premultiply(std::vector<uint8_t>& pixels) {
@@ -24,12 +23,21 @@ bool Premultiply(std::vector<uint8_t>& pixels) {
   return areOpaque;
 }
 
-struct CardFormat {
-  GLint kept;
-  GLenum given;
-};
-CardFormat CardFormatOf(Texture::Format format) {
-  return format == Texture::Format::Rgba ? CardFormat{GL_RGBA8, GL_RGBA} : CardFormat{GL_R8, GL_RED};
+// Half as large: each pixel is the middle of four.
+std::vector<uint8_t> Halved(const std::vector<uint8_t>& pixels, int width, int height) {
+  size_t row = size_t(width) * 4, right = width > 1 ? 4 : 0, below = height > 1 ? row : 0;
+  size_t columns = size_t(std::max(1, width / 2)), rows = size_t(std::max(1, height / 2));
+  std::vector<uint8_t> half(columns * rows * 4);
+  uint8_t* to = half.data();
+  for (size_t y = 0; y < rows; ++y) {
+    const uint8_t* from = &pixels[y * 2 * row];
+    for (size_t x = 0; x < columns; ++x, from += 8) {
+      for (size_t i = 0; i < 4; ++i) {
+        *to++ = uint8_t((from[i] + from[i + right] + from[i + below] + from[i + right + below] + 2) / 4);
+      }
+    }
+  }
+  return half;
 }
 }  // namespace
 
@@ -38,10 +46,14 @@ std::shared_ptr<Texture> Texture::Create(int width, int height, Format format, s
   texture->width = width;
   texture->height = height;
   texture->format = format;
-  if (pixels.empty()) return texture;
-  pixels.resize(size_t(width) * size_t(height) * BytesOf(format));
-  if (format == Format::Rgba) texture->isOpaque = Premultiply(pixels);
-  texture->waiting.push_back({0, 0, width, height, std::move(pixels)});
+  if (format == Format::Alpha) return texture;
+  if (pixels.empty()) {
+    texture->levels = 1 + std::countr_zero(unsigned(PartStep));
+    return texture;
+  }
+  while (std::min(width, height) >> texture->levels >= 8) ++texture->levels;
+  texture->isOpaque = true;
+  texture->Add(0, 0, width, height, std::move(pixels));
   return texture;
 }
 
@@ -58,49 +70,51 @@ void Texture::Sweep() {
 }
 
 void Texture::Fill(int x, int y, int partWidth, int partHeight, const uint8_t* pixels) {
-  size_t bytes = size_t(partWidth) * size_t(partHeight) * BytesOf(format);
-  Part part{x, y, partWidth, partHeight, {pixels, pixels + bytes}};
-  if (format == Format::Rgba) isOpaque &= Premultiply(part.pixels);
-  waiting.push_back(std::move(part));
+  size_t bytes = size_t(partWidth) * size_t(partHeight) * (format == Format::Rgba ? 4 : 1);
+  Add(x, y, partWidth, partHeight, {pixels, pixels + bytes});
+}
+
+void Texture::Add(int x, int y, int partWidth, int partHeight, std::vector<uint8_t> pixels) {
+  if (format == Format::Rgba) isOpaque &= Premultiply(pixels);
+  for (int level = 0; level < levels; ++level) {
+    std::vector<uint8_t> next;
+    if (level + 1 < levels) next = Halved(pixels, partWidth, partHeight);
+    waiting.push_back({level, x >> level, y >> level, partWidth, partHeight, std::move(pixels)});
+    pixels = std::move(next);
+    partWidth = std::max(1, partWidth / 2);
+    partHeight = std::max(1, partHeight / 2);
+  }
 }
 
 void Texture::Make() {
+  bool alpha = format == Format::Alpha;
   glGenTextures(1, &card);
   glBindTexture(GL_TEXTURE_2D, card);
-  bool alpha = format == Format::Alpha;
+  glTexStorage2D(GL_TEXTURE_2D, levels, alpha ? GL_R8 : GL_RGBA8, width, height);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, alpha ? GL_LINEAR : GL_LINEAR_MIPMAP_NEAREST);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-  if (alpha) {
-    for (GLenum channel :
-         {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A}) {
-      glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
-    }
+  if (!alpha) return;
+  for (GLenum channel :
+       {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A}) {
+    glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
   }
-  if (!waiting.empty() && waiting[0].width == width && waiting[0].height == height) return;
-  waiting.insert(waiting.begin(), {0, 0, width, height,
-                                   std::vector<uint8_t>(size_t(width) * size_t(height) * BytesOf(format))});
+  // Between letters it stays transparent.
+  std::vector<uint8_t> empty(size_t(width) * size_t(height));
+  waiting.insert(waiting.begin(), {0, 0, 0, width, height, std::move(empty)});
 }
 
 void Texture::Bind() {
-  bool isNew = !card;
-  if (isNew) Make();
+  if (!card) Make();
   glBindTexture(GL_TEXTURE_2D, card);
   if (waiting.empty()) return;
-  auto [kept, given] = CardFormatOf(format);
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
   for (const Part& part : waiting) {
-    const uint8_t* pixels = part.pixels.data();
-    if (std::exchange(isNew, false)) {
-      glTexImage2D(GL_TEXTURE_2D, 0, kept, width, height, 0, given, GL_UNSIGNED_BYTE, pixels);
-    } else {
-      glTexSubImage2D(GL_TEXTURE_2D, 0, part.x, part.y, part.width, part.height, given, GL_UNSIGNED_BYTE,
-                      pixels);
-    }
+    glTexSubImage2D(GL_TEXTURE_2D, part.level, part.x, part.y, part.width, part.height,
+                    format == Format::Alpha ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, part.pixels.data());
   }
   waiting = {};
-  if (format == Format::Rgba) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 }  // namespace engine

@@ -21,7 +21,9 @@ class Texture {
   Format GetFormat() const { return format; }
   // Nothing is seen through it.
   bool IsOpaque() const { return isOpaque; }
-  // Pixels for a part that nothing has shown yet, row by row from the top.
+  // Pixels for a part that nothing has shown yet, row by row from the top. Rgba: a part whose place and size
+  // are multiples of this, because smaller copies are kept for what is shown smaller.
+  static constexpr int PartStep = 4;
   void Fill(int x, int y, int width, int height, const uint8_t* pixels);
 
   // For those who draw: makes it the one in use.
@@ -31,13 +33,15 @@ class Texture {
 
  private:
   struct Part {
-    int x, y, width, height;
+    int level, x, y, width, height;
     std::vector<uint8_t> pixels;
   };
   Texture() = default;
+  void Add(int x, int y, int width, int height, std::vector<uint8_t> pixels);
   void Make();
 
   int width = 0, height = 0;
+  int levels = 1;  // each half as large as the last
   Format format = Format::Rgba;
   bool isOpaque = false;
   std::vector<Part> waiting;  // for the card
