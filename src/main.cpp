@@ -49,7 +49,8 @@ int main(int count, char** words) {
     engine::Screen::Set({float(width), float(height)});
     engine::Window window("Talevora");
     engine::App::Launch({.dataFolder = options["--data"],
-                         .contentFolders = {TALEVORA_BUILT, TALEVORA_CONTENT "/resources"},
+                         .contentFolders = {TALEVORA_BUILT, TALEVORA_CONTENT "/resources",
+                                            TALEVORA_CONTENT "/../tests/gallery"},
                          .settingsFile = TALEVORA_CONTENT "/settings.json",
                          .scene = "_Preloader"});
     if (!options["--scene"].empty()) {
