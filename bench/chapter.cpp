@@ -30,7 +30,7 @@ struct Chapter {
                  .settingsFile = TALEVORA_CONTENT "/settings.json",
                  .scene = "Story155",
                  .simulated = true});
-    Run(5);
+    Run(240);
     auto* flowchart = Scenes::Find<flow::Flowchart>();
     flowchart->StopAllBlocks();
     flowchart->FindBlock("Door")->StartExecution();

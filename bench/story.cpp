@@ -49,6 +49,7 @@ static std::string Chapter() {
 }
 
 static void ReadAChapter(benchmark::State& state) {
+  state.SetLabel("at most 1000 ms");
   for (auto _ : state) {
     state.PauseTiming();
     TestApp app;
