@@ -113,12 +113,22 @@ void Image::DrawPie(Painter& painter, const Rect& rect) const {
     float reach = 0.5f / std::max(std::abs(x), std::abs(y));
     return Vec2{0.5f + x * reach, 0.5f + y * reach};
   };
-  std::array<Vertex, pieces * 4> corners;
+  std::array<Vertex, pieces * 4 + 4> corners;
   size_t count = 0;
   for (int i = 0; i < pieces && float(i) / pieces < fillAmount; ++i) {
     Vertex from = corner(onEdge(float(i) / pieces));
     Vertex to = corner(onEdge(std::min(fillAmount, float(i + 1) / pieces)));
     for (const Vertex& vertex : {corner({0.5f, 0.5f}), from, to, to}) corners[count++] = vertex;
+  }
+  if (count > 0 && fillAmount < 1) {  // its slanting end fades within a pixel
+    Vertex middle = corner({0.5f, 0.5f}), end = corner(onEdge(fillAmount));
+    Vec2 along = end.at - middle.at,
+         out = Vec2{along.y, -along.x} / (along.Length() * painter.PixelsPerUnit());
+    if (fill == Fill::CounterClockwise) out = -out;
+    corners[count++] = middle;
+    corners[count++] = end;
+    corners[count++] = {end.at + out, end.uv, end.color.WithAlpha(0)};
+    corners[count++] = {middle.at + out, middle.uv, middle.color.WithAlpha(0)};
   }
   painter.Quads(sprite ? sprite.GetTexture() : nullptr, {corners.data(), count});
 }

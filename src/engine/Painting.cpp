@@ -54,7 +54,8 @@ void Painting::AddPiece(const std::shared_ptr<Texture>& texture, int clip, size_
   Rect bounds = BoundsOf(own);
   if (clip >= 0) bounds = bounds.Intersection(clips[size_t(clip)].bounds);
   for (int at = clip; at >= 0; at = clips[size_t(at)].outer) isShaped |= clips[size_t(at)].hasShape;
-  if (bounds.size.x <= 0 || bounds.size.y <= 0) return corners.resize(first);
+  // Also when a size of 0 somewhere has made its place no number.
+  if (!(bounds.size.x > 0 && bounds.size.y > 0)) return corners.resize(first);
   bool isOpaque = !isShaped && texture->IsOpaque() &&
                   std::ranges::all_of(own, [](const Corner& corner) { return corner.a >= 1; });
   pieces.push_back({texture, clip, first, own.size(), bounds, isOpaque});
