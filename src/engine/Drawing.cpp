@@ -72,7 +72,8 @@ class Artist {
     // The whole of the game's screen, as large as the window allows.
     Vec2 screen = Screen::Size();
     float scale = std::min(float(width) / screen.x, float(height) / screen.y);
-    int w = int(std::lround(screen.x * scale)), h = int(std::lround(screen.y * scale));
+    int w = std::max(1, int(std::lround(screen.x * scale)));
+    int h = std::max(1, int(std::lround(screen.y * scale)));
     if (!frame || !frame->HasSize(w, h)) frame.emplace(w, h);
     Draw(*frame);
 

@@ -45,12 +45,10 @@ std::optional<Vec2> Pixels::SizeOf(const std::string& file) {
 Pixels Pixels::Decode(const std::string& file) {
   Surface read(IMG_Load_RW(SDL_RWFromConstMem(file.data(), int(file.size())), 1), SDL_FreeSurface);
   if (!read) throw std::runtime_error(std::string("a picture cannot be read: ") + IMG_GetError());
-  Surface plain(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
-  if (!plain) throw std::runtime_error(std::string("a picture cannot be read: ") + SDL_GetError());
-  Pixels pixels{plain->w, plain->h, std::vector<uint8_t>(size_t(plain->w) * size_t(plain->h) * 4)};
-  for (int y = 0; y < plain->h; ++y) {
-    auto* row = static_cast<const uint8_t*>(plain->pixels) + size_t(y) * size_t(plain->pitch);
-    std::copy(row, row + plain->w * 4, pixels.At(0, y));
+  Pixels pixels{read->w, read->h, std::vector<uint8_t>(size_t(read->w) * size_t(read->h) * 4)};
+  SDL_SetSurfaceBlendMode(read.get(), SDL_BLENDMODE_NONE);
+  if (SDL_BlitSurface(read.get(), nullptr, SurfaceOf(pixels).get(), nullptr) != 0) {
+    throw std::runtime_error(std::string("a picture cannot be read: ") + SDL_GetError());
   }
   return pixels;
 }
