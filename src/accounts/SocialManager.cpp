@@ -19,23 +19,37 @@ SocialManager& SocialManager::Instance() {
   return **instance;
 }
 
-static SocialManager::Platform* NewPlatform(SocialManager::Type type, Node* node) {
-  using enum SocialManager::Type;
-  switch (type) {
-    case F_GOOGLE: return node->Add<FirebaseGooglePlatform>();
-    case F_FACEBOOK: return node->Add<FirebaseFacebookPlatform>();
-    case F_APPLE: return node->Add<FirebaseApplePlatform>();
-    case F_ANONYMOUS: return node->Add<FirebaseAnonymousPlatform>();
-    case F_GPGS: return node->Add<FirebaseGPGSPlatform>();
-    case GPGS: return node->Add<GPGSPlatform>();
-    default: return nullptr;
-  }
+namespace {
+// Nobody can sign in there on this device.
+class GameCenterPlatform : public SocialManager::Platform {
+ public:
+  GameCenterPlatform() : Platform(SocialManager::Type::GAME_CENTER) {}
+};
+class GooglePlatform : public SocialManager::Platform {
+ public:
+  GooglePlatform() : Platform(SocialManager::Type::GOOGLE) {}
+};
+
+template <class T>
+SocialManager::Platform* New(Node* node) {
+  return node->Add<T>();
 }
+const std::map<SocialManager::Type, SocialManager::Platform* (*)(Node*)> makers{
+    {SocialManager::Type::GAME_CENTER, &New<GameCenterPlatform>},
+    {SocialManager::Type::GOOGLE, &New<GooglePlatform>},
+    {SocialManager::Type::F_APPLE, &New<FirebaseApplePlatform>},
+    {SocialManager::Type::GPGS, &New<GPGSPlatform>},
+    {SocialManager::Type::F_GOOGLE, &New<FirebaseGooglePlatform>},
+    {SocialManager::Type::F_ANONYMOUS, &New<FirebaseAnonymousPlatform>},
+    {SocialManager::Type::F_FACEBOOK, &New<FirebaseFacebookPlatform>},
+    {SocialManager::Type::F_GPGS, &New<FirebaseGPGSPlatform>},
+};
+}  // namespace
 
 void SocialManager::Init(Type type) {
-  if (platforms.contains(type)) return;
-  Platform* platform = NewPlatform(type, node);
-  if (!platform) return;
+  auto maker = makers.find(type);
+  if (platforms.contains(type) || maker == makers.end()) return;
+  Platform* platform = maker->second(node);
   platform->Init({this, &SocialManager::OnPlatformInitProgress});
   platforms[type] = platform;
 }

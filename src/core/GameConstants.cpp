@@ -166,6 +166,15 @@ bool GameConstants::GetDressupToHair(int story) {
   return story >= 155 || std::ranges::find(dressupToHairStories, story) != dressupToHairStories.end();
 }
 
+std::string GameConstants::GetPlatformName(SocialManager::Type platformType) {
+  switch (platformType) {
+    case SocialManager::Type::F_APPLE: return "apple";
+    case SocialManager::Type::F_FACEBOOK: return "facebook";
+    case SocialManager::Type::F_GOOGLE: return "google";
+    default: return "";
+  }
+}
+
 std::string GameConstants::ActiveSceneName() { return Scenes::ActiveName(); }
 
 std::string GameConstants::GetStoryPlaySceneName(int story) {

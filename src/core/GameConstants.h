@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "accounts/SocialManager.h"
 #include "browse/DynamicUnlockAllData.h"
 #include "core/AdPlacements.h"
 #include "core/SavedRecords.h"
@@ -52,6 +53,8 @@ class GameConstants : public SessionState, public SavedValues, public SavedRecor
   // The outfit screen leads on to the hair.
   static bool GetDressupToHair(int story);
   static std::string GetPlatformFolder() { return "android"; }
+  // As events name where the player signs in; empty for the others.
+  static std::string GetPlatformName(SocialManager::Type platformType);
 
   static std::string ActiveSceneName();
   static std::string GetStoryPlaySceneName(int story = -1);

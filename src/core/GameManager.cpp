@@ -5,13 +5,16 @@
 #include "core/StoreConstants.h"
 #include "core/VymFireBaseHelper.h"
 #include "core/VymFirebaseInitialize.h"
+#include "engine/Bundle.h"
 #include "engine/Describe.h"
 #include "engine/Letters.h"
 #include "engine/Log.h"
 #include "engine/Preferences.h"
-#include "engine/Scenes.h"
+#include "remote/AssetBundleDownloadHelper.h"
 #include "remote/DynamicConstants.h"
 #include "remote/OfferOrder.h"
+#include "services/Analytics.h"
+#include "services/CrashReports.h"
 #include "services/Device.h"
 #include "ui/PopupManager.h"
 
@@ -19,7 +22,7 @@ using namespace engine;
 
 namespace vym {
 
-void GameManager::Describe(Description<GameManager, Component>&) {}
+void GameManager::Describe(Description<GameManager, Component>& it) { it.Fields(FIELD(bodyPanelColors)); }
 REGISTER(GameManager);
 
 void GameManager::Created() {
@@ -53,6 +56,7 @@ void GameManager::InitGame() {
   GameInitialized = true;
   TraySlotRotation::ResetIndicesOnLaunch();
   After(5, {this, &GameManager::StartRewardSystem});
+  AssetBundleDownloadHelper::updateStoryNames(true);
   AwardInitialCurrency();
   StartLiveOps();
   Every(3, 1, {this, &GameManager::CheckInternet});
@@ -105,6 +109,47 @@ void GameManager::onActiveSceneChanged(std::string current, std::string next) {
   scenesLoadedOrder.push_back(next);
 }
 
+const std::vector<Color>& GameManager::GetBodyPanelColors(int story) const {
+  static const std::vector<Color> none;
+  auto colors = std::ranges::find(bodyPanelColors, story, &ColorList::storyID);
+  if (colors == bodyPanelColors.end()) colors = std::ranges::find(bodyPanelColors, 0, &ColorList::storyID);
+  return colors == bodyPanelColors.end() ? none : colors->colors;
+}
+
+void GameManager::LoadScene(const std::string& sceneName, Scenes::Mode mode) {
+  mode == Scenes::Mode::Single ? Scenes::Load(sceneName) : Scenes::LoadAdditive(sceneName);
+}
+
+Task GameManager::DelayedCallback(float delay, Action callback) {
+  co_await Seconds(delay);
+  callback();
+}
+
+const BackgroundDataObject* GameManager::GetBackgroundData(int story) {
+  static PerLaunch<std::map<int, std::optional<BackgroundDataObject>>> known;
+  auto [entry, isNew] = known->try_emplace(story);
+  if (isNew) {
+    entry->second =
+        Resources::Data<BackgroundDataObject>(fmt::format("BackgroundData/S{}_BackgroundData", story));
+  }
+  return entry->second ? &*entry->second : nullptr;
+}
+
+void GameManager::LoadCommonABIfNeeded() { Bundle::Load("assetbundles/story_commonbundle"); }
+
+Task GameManager::LoadCommonAssetBundle(int frames) {
+  co_await Frames(frames);
+  LoadCommonABIfNeeded();
+}
+
+const PopupUpsellData& GameManager::popupUpsellData() {
+  static PerLaunch<std::optional<PopupUpsellSO>> shipped;
+  if (!*shipped) {
+    shipped = Resources::Data<PopupUpsellSO>("ScriptableObjects/PopupUpsellData").value_or(PopupUpsellSO());
+  }
+  return (*shipped)->data;
+}
+
 void GameManager::Save(bool remote) {
   if (remote) progressionData->Save();
   localProgressionData->SaveLocal();
@@ -119,6 +164,10 @@ void GameManager::VerifyContinueCategory() {
 
 void GameManager::SetUserId(const std::string& userID) {
   GameConstants::FirebaseUserID = userID;
+  if (VymFirebaseInitialize::firebaseAvailable) {
+    services::Analytics::SetUserId(userID);
+    services::CrashReports::SetUserId(userID);
+  }
   Log::Info("My user ID {}", userID);
   Preferences::SetString("user_id", userID);
   Preferences::Flush();

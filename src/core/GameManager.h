@@ -5,20 +5,31 @@
 #include "core/GameConfigManager.h"
 #include "core/LocalProgressionData.h"
 #include "core/ProgressionData.h"
+#include "core/UnlockOffers.h"
+#include "economy/PopupUpsellData.h"
 #include "engine/Component.h"
 #include "engine/DateTime.h"
 #include "engine/PerLaunch.h"
+#include "engine/Scenes.h"
 #include "remote/LiveOpsManager.h"
 #include "remote/ServerTimeManager.h"
 #include "remote/StoryConfigManager.h"
 #include "rewards/RewardSystem.h"
+#include "story/BackgroundDataObject.h"
 #include "story/IngameInterstitialChecker.h"
 
 namespace vym {
 
+// The skin tones that a story offers; those of story 0 are for all others.
+struct ColorList {
+  int storyID = 0;
+  std::vector<engine::Color> colors;
+  RECORD(storyID, colors)
+};
+
 // The persistent controller: it begins the session, holds what lives as long as the app, and watches the
 // network.
-class GameManager : public engine::Component {
+class GameManager : public engine::Component, public UnlockOffers {
  public:
   static void Describe(engine::Description<GameManager, engine::Component>& it);
   static inline engine::PerLaunch<engine::Ref<GameManager>> instance;
@@ -39,11 +50,26 @@ class GameManager : public engine::Component {
   engine::DateTime NoInternetSince = engine::DateTime::Max();
   std::unique_ptr<RewardSystem> rewardSystem;  // none in the first seconds of a session
   std::vector<std::string> scenesLoadedOrder;
+  std::vector<ColorList> bodyPanelColors;
+  const std::vector<engine::Color>& GetBodyPanelColors(int story) const;
+
+  static void LoadScene(const std::string& sceneName,
+                        engine::Scenes::Mode mode = engine::Scenes::Mode::Single);
+  // For a component to start: the call comes after so much game time.
+  static engine::Task DelayedCallback(float delay, engine::Action callback);
 
   // Keeps what belongs to the device, and with "remote" the player's progress too.
   static void Save(bool remote);
   // Stories that are no longer offered cannot be continued.
   static void VerifyContinueCategory();
+
+  // What the chapters of a story need from its bundles; none for a story without such a list.
+  static const BackgroundDataObject* GetBackgroundData(int story);
+  static bool HasAdditionalAssetBundles(int story) { return GetBackgroundData(story) != nullptr; }
+  // What many stories share.
+  static void LoadCommonABIfNeeded();
+  static engine::Task LoadCommonAssetBundle(int frames);
+  static const PopupUpsellData& popupUpsellData();
 
   static void SetUserId(const std::string& userID);
   static std::vector<SocialManager::Type> GetFirebasePlatforms();
@@ -62,7 +88,7 @@ class GameManager : public engine::Component {
 
  private:
   void InitGame();
-  void AwardInitialCurrency();
+  static void AwardInitialCurrency();
   void StartRewardSystem();
   void StartLiveOps();
   void CheckInternet();

@@ -1,5 +1,6 @@
 #include "core/IntroScript.h"
 
+#include "ads/VymFirebaseMessaging.h"
 #include "analytics/VymFirebaseConstants.h"
 #include "core/GameConstants.h"
 #include "core/GameManager.h"
@@ -16,6 +17,7 @@
 #include "remote/DynamicConstants.h"
 #include "remote/StoryImagesCaching.h"
 #include "remote/TimeHelper.h"
+#include "services/Device.h"
 #include "services/Links.h"
 #include "ui/PopupManager.h"
 #include "ui/SoundManager.h"
@@ -34,6 +36,7 @@ REGISTER(IntroScript);
 
 void IntroScript::Started() {
   ChooseLayout();
+  if (!std::exchange(*PNSInited, true)) After(0.1, {this, &IntroScript::SetUpMessaging});
   KeepBooks();
   RewardUpdate();
   SetRelayClock();
@@ -47,6 +50,17 @@ void IntroScript::ChooseLayout() {
   getSetText->SetActive(!hasPlayed);
   tapToContinue->node->SetActive(hasPlayed);
   if (hasPlayed) continuing = After(5, {this, &IntroScript::Continue});
+}
+
+// The player is asked once whether notifications may come.
+void IntroScript::SetUpMessaging() {
+  VymFirebaseMessaging* messaging = VymFirebaseMessaging::Instance();
+  if (!messaging) return;
+  messaging->SetupMessaging();
+  VymPrefs& device = In(Store::Device);
+  if (device.HasKey("pns_requested")) return;
+  messaging->EnableMessaging();
+  device.SetInt("pns_requested", 1);
 }
 
 void IntroScript::KeepBooks() {
@@ -89,10 +103,14 @@ void IntroScript::SetRelayClock() {
 
 void IntroScript::BeginSession() {
   (*GameManager::instance)->InitNativeLogin();
+  LimitFrames();
   ApplySound();
   UpdateStoryCompleteList();
   if (auto* images = StoryImagesCaching::Instance()) images->HandleStoryConfigDownload();
 }
+
+// Small devices keep up with fewer.
+void IntroScript::LimitFrames() { App::FramesPerSecond = services::Device::Memory() <= 1280 ? 45 : 60; }
 
 void IntroScript::ApplySound() {
   VymPrefs& synced = In(Store::Synced);

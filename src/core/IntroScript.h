@@ -32,11 +32,13 @@ class IntroScript : public engine::Component, public TakesBack {
   void Started() override;
 
  private:
+  void SetUpMessaging();
   void ChooseLayout();
   static void KeepBooks();
   static void RewardUpdate();
   static void SetRelayClock();
   void BeginSession();
+  static void LimitFrames();
   static void ApplySound();
   static void UpdateStoryCompleteList();
   static void OnYes();
@@ -46,6 +48,7 @@ class IntroScript : public engine::Component, public TakesBack {
   engine::Ref<engine::Node> spinnerObject, playPanel, getSetText;
   engine::Ref<engine::Button> tapToContinue;
   engine::TaskHandle continuing;
+  static inline engine::PerLaunch<bool> PNSInited{false};                 // notifications are listened to
   static inline engine::PerLaunch<bool> isFirstTimeLoadForSession{true};  // nobody has gone on yet
 };
 

@@ -4,11 +4,13 @@
 #include "core/GameConstants.h"
 #include "core/GameManager.h"
 #include "core/VymFireBaseHelper.h"
+#include "devtools/Extras.h"
 #include "engine/Describe.h"
 #include "engine/Log.h"
 #include "engine/Preferences.h"
 #include "remote/VymRemoteConfigHelper.h"
 #include "services/Backend.h"
+#include "services/CrashReports.h"
 #include "services/Identifier.h"
 #include "services/Reply.h"
 #include "ui/SoundManager.h"
@@ -29,6 +31,7 @@ Task VymFirebaseInitialize::PreGameInit() {
   co_await FindPlayer();
   GameManager::localProgressionData->Init();
   co_await NextFrame();
+  if (firebaseAvailable) (*GameManager::instance)->Start(FetchFirebaseInstanceToken());
   co_await LoadProgress();
   GameConstants::SetLanguage(GameManager::GetCurrentLanguage());
   if (firebaseAvailable) ReleaseAnalytics();
@@ -41,7 +44,11 @@ Task VymFirebaseInitialize::CheckFirebaseDependencies() {
   Backend::CheckDependencies(status);
   co_await status.Within(longestWait);
   firebaseAvailable = status && *status == "available";
-  if (!firebaseAvailable) Log::Error("the backend cannot be used: {}", status ? *status : "no answer");
+  if (firebaseAvailable) {
+    services::CrashReports::Begin();
+  } else {
+    Log::Error("the backend cannot be used: {}", status ? *status : "no answer");
+  }
 }
 
 Task VymFirebaseInitialize::FindPlayer() {
@@ -70,6 +77,16 @@ Task VymFirebaseInitialize::LoadProgress() {
   double end = Clock::Real() + longestWait;
   co_await Until([&progress, end] { return progress.IsLoaded() || Clock::Real() >= end; });
   progress.StopWaiting();
+}
+
+// Nobody waits for it, and the first scene is gone by then.
+Task VymFirebaseInitialize::FetchFirebaseInstanceToken() {
+  co_await Seconds(15);
+  if (!GameConstants::NetAvailable()) co_return;
+  Reply<std::string> token;
+  Backend::InstallationToken(token);
+  co_await token.Within(longestWait);
+  if (token) Extras::installationToken = *token;
 }
 
 // Calls that come while the others are told go straight through.

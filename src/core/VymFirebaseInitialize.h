@@ -27,6 +27,7 @@ class VymFirebaseInitialize : public engine::Component {
   engine::Task FindPlayer();
   engine::Task LoadProgress();
   engine::Task InitConfigs();
+  static engine::Task FetchFirebaseInstanceToken();
   void ReleaseAnalytics();
 
   bool IsLoggedIn = false;

@@ -28,6 +28,9 @@ class App {
   // Ends it as the platform does: out of focus, paused, every node gone, every file written.
   static void End();
 
+  // How many frames a second the window asks for.
+  static inline PerLaunch<int> FramesPerSecond{60};
+
   static void Quit() { quitAsked = true; }
   static bool QuitAsked() { return quitAsked; }
 

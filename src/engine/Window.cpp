@@ -67,15 +67,14 @@ Window::~Window() {
 }
 
 void Window::Run() {
-  constexpr double frame = 1 / 60.0;
-  double last = Clock::Real(), next = last + frame;
+  double last = Clock::Real(), next = last;
   while (!App::QuitAsked()) {
     HandleEvents();
     double now = Clock::Real();
     App::Frame(now - last);
     last = now;
     // A frame that came late is not made up for.
-    next = std::max(next + frame, Clock::Real());
+    next = std::max(next + 1.0 / App::FramesPerSecond, Clock::Real());
     if (double rest = next - Clock::Real(); rest > 0) SDL_Delay(Uint32(rest * 1000));
   }
 }

@@ -19,7 +19,7 @@ class Window {
 
   static bool DrawsFrames() { return drawsFrames; }
 
-  // 60 frames a second until the player or the game ends it.
+  // One frame after another until the player or the game ends it.
   void Run();
 
  private:

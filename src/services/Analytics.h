@@ -26,10 +26,12 @@ class Analytics {
  public:
   static void LogEvent(AnalyticsEvent event);
   static std::string ToLine(const AnalyticsEvent& event);
+  static void SetUserId(const std::string& id) { userId = id; }
   static void SetUserProperty(const std::string& name, const std::string& value) {
     userProperties->emplace_back(name, value);
   }
 
+  static inline engine::PerLaunch<std::string> userId;
   static inline engine::PerLaunch<std::vector<AnalyticsEvent>> events;
   static inline engine::PerLaunch<std::vector<std::pair<std::string, std::string>>> userProperties;
 };

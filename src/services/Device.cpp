@@ -1,5 +1,6 @@
 #include "services/Device.h"
 
+#include <SDL.h>
 #include <unicode/locid.h>
 
 #include "engine/Settings.h"
@@ -21,5 +22,7 @@ std::string Device::Language() {
   locale.getDisplayLanguage(icu::Locale::getEnglish(), name).toUTF8String(text);
   return text;
 }
+
+int Device::Memory() { return int(engine::Settings::Number("deviceMemory", SDL_GetSystemRAM())); }
 
 }  // namespace services

@@ -4,13 +4,16 @@
 
 namespace services {
 
-// What the operating system says of itself and its user. The setting "deviceLocale" overrides it.
+// What the operating system says of the device and its user. The settings "deviceLocale" and "deviceMemory"
+// override it.
 class Device {
  public:
   // "en_US".
   static std::string Locale();
   // In English: "French".
   static std::string Language();
+  // In megabytes.
+  static int Memory();
 };
 
 }  // namespace services

@@ -2,6 +2,7 @@
 
 #include "chapter/StoryScript.h"
 #include "core/GameConstants.h"
+#include "core/GameManager.h"
 #include "engine/Describe.h"
 #include "engine/Layout.h"
 #include "engine/Log.h"
@@ -59,6 +60,7 @@ void MenuEdit::CountPaidScreen() const {
   if (lastSceneID == *GameConstants::screen_id) return;
   lastSceneID = *GameConstants::screen_id;
   GameConstants::SetPurchaseOptionScreenCount(fmt::format("dialolue_{}", coinsID));
+  GameManager::ShowSurpriseGiftPopup("dialogues");
 }
 
 bool MenuEdit::IsTrue(const std::string& condition) const {
