@@ -62,7 +62,8 @@ std::string FragmentShader(int count) {
   if (count > 0) text += fmt::format("#define SHAPES {}\n{}", count, shapes);
   text += R"(
 void main() {
-  vec4 color = texture(picture, fragUv) * fragColor;
+  // A copy that is a little too large is sharper than one too small.
+  vec4 color = texture(picture, fragUv, -0.4) * fragColor;
   float light = dot(color.rgb, vec3(0.299, 0.587, 0.114));
   result = vec4(mix(color.rgb, vec3(light), fragGrey), color.a);
 )";
