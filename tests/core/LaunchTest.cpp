@@ -77,12 +77,13 @@ TEST_F(LaunchTest, TheFirstOneGrantsAndTheNextOnesRemember) {
   StoreConstants::totalCoins = 600;
   GameManager::Save(true);
   app.End();
-  for (const char* damage : {"", "{\"keys\":[\"a", "\x01\xff"}) {
+  for (const std::string& damage : {std::string(), std::string("{\"keys\":[\"a"), std::string("\x01\xff"),
+                                    std::string(100'000, '['), std::string(100'000'000, '7')}) {
     std::ofstream(app.folder / (id + ".json")) << damage;
     app.Launch();
     app.Run(1);
-    EXPECT_EQ(Grants(), 0) << damage;
-    EXPECT_GE(StoreConstants::totalCoins, 600) << damage;
+    EXPECT_EQ(Grants(), 0) << damage.substr(0, 9);
+    EXPECT_GE(StoreConstants::totalCoins, 600) << damage.substr(0, 9);
     GameManager::Save(true);
     StoreConstants::totalCoins = StoreConstants::totalCoins + 1;
     GameManager::Save(true);
