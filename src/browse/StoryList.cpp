@@ -6,9 +6,12 @@
 #include "engine/Button.h"
 #include "engine/Describe.h"
 #include "engine/Image.h"
+#include "engine/Label.h"
 #include "engine/Template.h"
+#include "ui/LocalizeConstants.h"
 #include "ui/SceneUtils.h"
 #include "ui/SoundManager.h"
+#include "ui/TextLocalization.h"
 
 using namespace engine;
 
@@ -26,6 +29,10 @@ void StoryList::Started() {
     Button* row = config ? card.Instantiate<Button>(rows) : nullptr;
     if (!row) continue;
     config->SetBanner(1, row->node->GetBelow<Image>());
+    std::string name = TextLocalization::Get(fmt::format("story{}name", story));
+    auto* nameText = row->node->GetBelow<Label>();
+    LocalizeConstants::ApplyArabicDescriptionLayout(nameText, name);
+    nameText->SetText(name);
     row->click.Add({this, &StoryList::ShowStory, story});
   }
 }

@@ -133,7 +133,7 @@ void IntroScript::Continue() {
   spinnerObject->SetActive(true);
   playPanel->SetActive(false);
   getSetText->SetActive(false);
-  tapToContinue->SetInteractable(false);
+  tapToContinue->node->SetActive(false);
   continuing.Stop();
   if (!GameConstants::askLocationPermission) {
     GameConstants::askLocationPermission = true;

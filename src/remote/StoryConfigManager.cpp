@@ -61,16 +61,16 @@ void StoryConfigManager::EnsureLocalMicrodramaConfigs() {
 
 void StoryConfigManager::OnStoryConfigDownloadComplete(PersistantStoryConfig record) {
   int id = record.ID;
-  auto known = places.find(id);
-  if (known == places.end()) {
+  bool isKnown = places.contains(id);
+  if (!isKnown) {
     AddStoryConfig(id, std::move(record));
-  } else if (storyConfigs[known->second]->GetVersion() < record.version) {
-    storyConfigs[known->second]->Init(std::move(record));
+  } else if (storyConfigs[places[id]]->GetVersion() < record.version) {
+    storyConfigs[places[id]]->Init(std::move(record));
   } else {
     return;
   }
   std::string code = GameConstants::GetLocalizationLanguageCode(GameConstants::currentLanguage);
-  LoadLocalization(*storyConfigs[places[id]], code, known != places.end());
+  LoadLocalization(*storyConfigs[places[id]], code, isKnown);
   onStoryConfigUpdate->Raise(id);
 }
 

@@ -73,9 +73,9 @@ std::optional<PersistantStoryConfig> StoryImagesCaching::TakeRecord(const Bundle
   auto bundle = request.Get();
   if (!bundle) return std::nullopt;
   auto asset = bundle->Data<PersistantStoryConfigSO>(fmt::format("PersistantStoryConfig_{}", storyID));
+  if (asset && asset->persistantStoryConfig.ID == storyID) return std::move(asset->persistantStoryConfig);
   bundle->Unload();
-  return asset && asset->persistantStoryConfig.ID == storyID ? std::optional(asset->persistantStoryConfig)
-                                                             : std::nullopt;
+  return std::nullopt;
 }
 
 }  // namespace vym

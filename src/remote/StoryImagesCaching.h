@@ -24,7 +24,7 @@ class StoryImagesCaching : public engine::Component {
 
   static std::string GetConfigURL(int storyID, int version);
   static bool IsStoryConfigDownloaded(int storyID, int version);
-  // The record inside a downloaded bundle, which is not needed any more.
+  // The record inside a downloaded bundle, which stays: the story's texts and pictures are in it too.
   static std::optional<PersistantStoryConfig> TakeRecord(const engine::BundleRequest& bundle, int storyID);
 
   static inline engine::PerLaunch<engine::Event<PersistantStoryConfig>> OnStoryConfigDownloadComplete;

@@ -116,14 +116,18 @@ TEST_F(FirstMinuteTest, AnUpdateIsThankedForOnce) {
 
 TEST_F(FirstMinuteTest, AChangeOfLanguageLeavesNothingOfTheFormerOne) {
   game.WaitFor("IntroScreen");
-  std::vector<std::string> english = Game::Texts();
-  ASSERT_GE(english.size(), 4u);
-  for (const char* language : {"German", "Arabic", "Thai", "Korean"}) {
-    GameConstants::ChangeLanguage(language);
-    Scenes::Load("IntroScreen");
+  for (const char* scene : {"IntroScreen", "_StoriesSelection"}) {
+    GameConstants::ChangeLanguage("English");
+    Scenes::Load(scene);
     game.Run(0.2);
-    for (const std::string& text : Game::Texts()) {
-      EXPECT_EQ(std::ranges::count(english, text), 0) << language << ": " << text;
+    std::vector<std::string> english = Game::Texts();
+    ASSERT_GE(english.size(), 4u);
+    for (const char* language : {"German", "Arabic", "Thai", "Korean"}) {
+      game.SetLanguage(language);
+      game.Run(0.1);
+      for (const std::string& text : Game::Texts()) {
+        EXPECT_EQ(std::ranges::count(english, text), 0) << language << ": " << text;
+      }
     }
   }
 }

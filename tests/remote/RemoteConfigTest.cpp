@@ -6,12 +6,15 @@
 #include "core/GameManager.h"
 #include "core/VymFirebaseInitialize.h"
 #include "engine/Clock.h"
+#include "engine/ScriptedWeb.h"
 #include "engine/Settings.h"
 #include "engine/TestApp.h"
+#include "engine/Web.h"
 #include "remote/DynamicConstants.h"
 #include "services/Network.h"
 #include "services/RemoteValues.h"
 #include "services/TimeService.h"
+#include "ui/TextLocalization.h"
 
 using namespace engine;
 using namespace vym;
@@ -241,4 +244,20 @@ TEST_F(Remote, ANewerRecordReplacesTheOldOneWhereverItIsHeld) {
   EXPECT_EQ(held->GetNumberOfParts(), 1);
   EXPECT_EQ(held->GetChapterCount(0), 0);
   EXPECT_EQ(catalogue.GetStoryConfig(6), nullptr);
+}
+
+TEST_F(Remote, ADownloadedRecordBringsTheStorysTexts) {
+  auto web = std::make_shared<ScriptedWeb>();
+  web->On("/live/story900/configs/2/storyconfig_900",
+          {.bytes = Bundle::Pack({{"PersistantStoryConfig_900.json",
+                                   R"({"persistantStoryConfig":{"ID":900,"localization":"Story900/About"}})"},
+                                  {"Story900/About.csv", "KEY,EN\nstory900name,The Later One"}})});
+  Web::Use(web);
+  Say({{"storyconfig_info", R"({"version":9,"storyConfigInfo":[{"id":900,"v":2}]})"}});
+  auto* images = Client()->node->Add<StoryImagesCaching>();
+  images->Start(StoryConfigManager::Init());
+  images->HandleStoryConfigDownload();
+  app.Run(1);
+  ASSERT_TRUE(GameManager::storyConfigManager->GetStoryConfig(900));
+  EXPECT_EQ(TextLocalization::Get("story900name"), "The Later One");
 }

@@ -236,9 +236,9 @@ def thumb(place, cast, prop, color, lines):
     )
 
 
-def banner(place, cast, prop, color, lines):
-    dusk = across(f'{INK}/.72', f'{INK}/.35', (0.62, f'{INK}/0'))
-    size = 104 if max(map(len, lines)) < 11 else 76
+def banner(place, cast, prop, color):
+    """Its name is written on it in the player's language, left of the people."""
+    dusk = across(f'{INK}/.85', f'{INK}/.5', (0.62, f'{INK}/0'))
     return (
         group(place, at=(0, -330), scale=0.79)
         + glow(860, 300, 460, 400, color, 0.6)
@@ -246,7 +246,6 @@ def banner(place, cast, prop, color, lines):
         + wash(1200, 600, color)
         + dusk.defs
         + box(0, 0, 1200, 600, 0, dusk.fill)
-        + title(lines, 64, 200, size)
     )
 
 
@@ -255,7 +254,7 @@ def pictures():
         back = place()
         if part == 1:
             yield Picture(f'StoryIcons/Thumbs/Story{id}', 480, 660, thumb(back, cast, prop, color, lines))
-        yield Picture(f'StoryIcons/Banners/StoryBanner{id}-{part}', 1200, 600, banner(back, cast, prop, color, lines))
+        yield Picture(f'StoryIcons/Banners/StoryBanner{id}-{part}', 1200, 600, banner(back, cast, prop, color))
         yield Picture(f'StoryIcons/Intro/Story{id}-{part}', 1080, 1920, cover(back, cast, prop, color))
         if part == 1:
             # The part of it with the eyes, for the moment in which they are closed.
