@@ -14,6 +14,7 @@
 #include "engine/Template.h"
 #include "engine/Tween.h"
 #include "flow/Flowchart.h"
+#include "rewards/CheckForAchievements.h"
 #include "story/AutoPlay.h"
 #include "story/MenuOption.h"
 #include "story/PaidOption.h"
@@ -173,6 +174,7 @@ void MenuDialogEdit::RememberTrack(int track) {
   std::string key = fmt::format("S{}C{}parallel", GameConstants::currentStoryNumber,
                                 GameConstants::combinedChapterNumber());
   In(Store::Synced).SetInt(key, track);
+  CheckForAchievements::ParallelTrackAchievement(track);
   VymFirebaseConstants::ParallelTracksFirebaseEvents(track);
 }
 
