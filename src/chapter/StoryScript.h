@@ -16,12 +16,12 @@ namespace vym {
 // that was chosen, holds the game's time until its card is gone, and begins it, or goes on where it was left.
 //
 // What can hold a story, each for itself:
-//   the game's time at 0        the card of the chapter; waits, tweens and typing stand still
-//   Pause::paused               the pause screen, the store, no network: taps do not reach the story
-//   GameConstants::DisableTouch a short explanation: the same, without a pause
-//   AutoPlayInterrupted         whatever the player must answer: the story does not go on by itself
-//   GameConstants::SceneLoading the back key is ignored
-//   InGameUIHandler's blocker   a rewind or the seconds before an ad: nothing can be tapped at all
+//   the game's time at 0         waits, tweens, typing and countdowns stand still; taps are still heard
+//   Pause::paused                taps do not reach the story, fades and a menu's countdown wait; typing goes on
+//   Writer::Paused               typing
+//   AutoPlayInterrupted          the story does not go on by itself
+//   GameConstants::DisableTouch  taps do not reach the story
+//   InGameUIHandler's blocker    nothing below the bar can be tapped; the back key still works
 class StoryScript : public engine::Component, public ToldInEvents, public TakesBack {
  public:
   static void Describe(engine::Description<StoryScript, engine::Component>& it);
