@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "core/GameConstants.h"
+#include "core/GameManager.h"
 #include "engine/App.h"
 #include "engine/CanvasGroup.h"
 #include "engine/Clock.h"
@@ -104,6 +105,7 @@ class Game {
   }
   void SetLanguage(const std::string& language) {
     vym::GameConstants::ChangeLanguage(language);
+    vym::GameManager::Save(true);
     engine::Scenes::Load(engine::Scenes::ActiveName());
     Run(0.1);
   }
