@@ -29,9 +29,10 @@ void ChapterDetailsUI::SetInfo(bool isHideChapter, bool showTheme) {
   int story = GameConstants::currentStoryNumber, chapter = GameConstants::combinedChapterNumber();
   auto config = GameConstants::ResolveStoryConfig(story);
   bool hasParts = config && config->GetNumberOfParts() != 1;
-  ChapterNumber->SetText(hasParts ? LocalizeConstants::InGameChapterAndPartLocalized()
-                                  : fmt::format("{} {}", LocalizeConstants::ChapterLocalized(),
-                                                std::max(1, *GameConstants::currentChapterNumber)));
+  ChapterNumber->SetText(
+      hasParts ? LocalizeConstants::InGameChapterAndPartLocalized()
+               : LocalizeConstants::Numbered(GameConstants::IsMicrodramaStory() ? "episode" : "chapter",
+                                             std::max(1, *GameConstants::currentChapterNumber)));
   ChapterName->SetText(ChapterDetailConstants::GetChapterName(story, chapter));
   std::string about = ChapterDetailConstants::GetChapterDescription(story, chapter);
   ChapterDesc->SetText(about);

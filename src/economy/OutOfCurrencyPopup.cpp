@@ -24,12 +24,10 @@ void OutOfCurrencyPopup::SetInfo(const UnlockableItemData& _data, const std::vec
   data = _data;
   bool moves = data.ItemType == Types::Moves, diamonds = data.currencyType == Reward::Type::DIAMOND;
   int needed = data.CoinCost - (diamonds ? StoreConstants::totalDiamonds : StoreConstants::totalCoins);
-  const char* unit = diamonds ? "diamond" : "coin";
-  OKPopup::SetInfo(
-      TextLocalization::Get(moves ? "out_of_moves" : "not_enough_coins"),
-      moves ? LocalizeConstants::RequiredMovesLocalized()
-            : fmt::format("{} {} {}", TextLocalization::Get("youneed"), needed, TextLocalization::Get(unit)),
-      std::move(ArgCloseCallback));
+  OKPopup::SetInfo(TextLocalization::Get(moves ? "out_of_moves" : "not_enough_coins"),
+                   moves ? LocalizeConstants::RequiredMovesLocalized()
+                         : LocalizeConstants::Needed(needed, diamonds ? "diamond" : "coin"),
+                   std::move(ArgCloseCallback));
 }
 
 void OutOfCurrencyPopup::ShowOutofMoves(const std::string& adPlacement, const std::string& source) {

@@ -23,7 +23,7 @@ struct Counter {
 };
 constexpr Counter counters[] = {
     {"English", "Chapter ", " of "},
-    {"Arabic", "فصل ", " / ", true},
+    {"Arabic", "فصل ", " / "},
     {"ChineseSimplified", "第 ", " 章，共 ", false, " 章"},
     {"Dutch", "Hoofdstuk ", " van "},
     {"Filipino", "Kabana ", " ng "},
@@ -69,9 +69,11 @@ const Row* InLanguage(const Row (&rows)[Count]) {
   return found == std::end(rows) ? nullptr : &*found;
 }
 
+// As it is read, for a longer text.
+std::string Word(const std::string& key) { return TextLocalization::Get(key, false, false); }
+
 std::string PartAndChapter(int part, int chapter) {
-  return fmt::format("{} {}: {} {}", TextLocalization::Get("part"), part, TextLocalization::Get("chapter"),
-                     chapter);
+  return Shaping::ForDisplay(fmt::format("{} {}: {} {}", Word("part"), part, Word("chapter"), chapter));
 }
 
 }  // namespace
@@ -122,6 +124,14 @@ std::string LocalizeConstants::fixArabicSentenceWrap(Label* label, const std::st
   return result;
 }
 
+std::string LocalizeConstants::Numbered(const std::string& key, int number) {
+  return Shaping::ForDisplay(fmt::format("{} {}", Word(key), number));
+}
+
+std::string LocalizeConstants::Needed(int amount, const std::string& unit) {
+  return Shaping::ForDisplay(fmt::format("{} {} {}", Word("youneed"), amount, Word(unit)));
+}
+
 std::string LocalizeConstants::ChapterLocalized() {
   return TextLocalization::Get(GameConstants::IsMicrodramaStory() ? "episode" : "chapter");
 }
@@ -137,9 +147,8 @@ std::string LocalizeConstants::ChapterLocalized(int chapter, int whole) {
   const Counter* counter = InLanguage(counters);
   if (!counter) counter = &counters[0];
   if (counter->wholeFirst) std::swap(chapter, whole);
-  std::string word(counter->word);
-  if (ContainsArabic(word)) word = Shaping::ForDisplay(word);
-  return fmt::format("{}{}{}{}{}", word, chapter, counter->between, whole, counter->after);
+  return Shaping::ForDisplay(
+      fmt::format("{}{}{}{}{}", counter->word, chapter, counter->between, whole, counter->after));
 }
 
 std::string LocalizeConstants::InGameChapterAndPartLocalized() {
@@ -157,8 +166,7 @@ std::string LocalizeConstants::NextInGameChapterAndPartLocalized() {
 }
 
 std::string LocalizeConstants::CoinsOrMovesRequired(const std::string& type, int requiredamount) {
-  return fmt::format("{} {} {}", TextLocalization::Get("youneed"), requiredamount,
-                     TextLocalization::Get(type == "coins" ? "coin" : "move"));
+  return Needed(requiredamount, type == "coins" ? "coin" : "move");
 }
 
 std::string LocalizeConstants::RequiredMovesLocalized() {

@@ -24,6 +24,11 @@ class LocalizeConstants {
   static bool isSentenceOverFlow(engine::Label* label, const std::string& reversedString,
                                  const std::string& nextword);
 
+  // Texts of keys with numbers between them, which are put in display order as a whole: "Part 2", "You need
+  // 40 coins".
+  static std::string Numbered(const std::string& key, int number);
+  static std::string Needed(int amount, const std::string& unit);
+
   static std::string ChapterLocalized();
   static std::string ChapterLocalized(int chapter, int whole);  // "Chapter 3 of 12"
   static std::string ChapterAndPartLocalized();

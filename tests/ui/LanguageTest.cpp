@@ -69,10 +69,12 @@ TEST_F(LanguageTest, CountersAreWordedAsEachLanguageDoes) {
                                    {"German", "Kapitel 3 von 12"},
                                    {"ChineseSimplified", "第 3 章，共 12 章"},
                                    {"Japanese", "チャプター 12 の 3"},
-                                   {"Arabic", Shaping::ForDisplay("فصل ") + "12 / 3"}}) {
+                                   {"Arabic", Shaping::ForDisplay("فصل 3 / 12")}}) {
     GameConstants::currentLanguage = language;
     EXPECT_EQ(LocalizeConstants::ChapterAndPartLocalized(), counter) << language;
   }
+  Texts::Load("KEY,EN\nyouneed,تحتاج\ncoin,عملة\n", "EN", true);
+  EXPECT_EQ(LocalizeConstants::Needed(40, "coin"), Shaping::ForDisplay("تحتاج 40 عملة"));
   const LanguageMap& map = LanguageMap::Shipped();
   EXPECT_EQ(map.GetCode("Klingon", false), "en");
   EXPECT_EQ(map.GetLanguage("XX"), "English");
