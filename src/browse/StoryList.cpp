@@ -6,12 +6,10 @@
 #include "engine/Button.h"
 #include "engine/Describe.h"
 #include "engine/Image.h"
-#include "engine/Label.h"
 #include "engine/Template.h"
-#include "ui/LocalizeConstants.h"
 #include "ui/SceneUtils.h"
 #include "ui/SoundManager.h"
-#include "ui/TextLocalization.h"
+#include "ui/TextLocalize.h"
 
 using namespace engine;
 
@@ -29,10 +27,9 @@ void StoryList::Started() {
     Button* row = config ? card.Instantiate<Button>(rows) : nullptr;
     if (!row) continue;
     config->SetBanner(1, row->node->GetBelow<Image>());
-    std::string name = TextLocalization::Get(fmt::format("story{}name", story));
-    auto* nameText = row->node->GetBelow<Label>();
-    LocalizeConstants::ApplyArabicDescriptionLayout(nameText, name);
-    nameText->SetText(name);
+    auto* name = row->node->GetBelow<TextLocalize>();
+    name->key = fmt::format("story{}name", story);
+    name->Localize();
     row->click.Add({this, &StoryList::ShowStory, story});
   }
 }

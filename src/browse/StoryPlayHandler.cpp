@@ -68,6 +68,7 @@ void StoryPlayHandler::OnNoLanguageResponse(bool response) {
   LanguageManager::OnNoLanguageAvailableResponse->Remove({this, &StoryPlayHandler::OnNoLanguageResponse});
   if (!response) return;
   G::ChangeLanguage("English");
+  TextLocalization::LocalizationChanged->Raise();
   Play();
 }
 

@@ -132,6 +132,19 @@ TEST_F(FirstMinuteTest, AChangeOfLanguageLeavesNothingOfTheFormerOne) {
   }
 }
 
+TEST_F(FirstMinuteTest, AStoryThatSpeaksOnlyEnglishTakesHomeWithIt) {
+  game.WaitFor("IntroScreen");
+  Scenes::Load("_StoriesSelection");
+  game.Run(0.2);
+  std::vector<std::string> english = Game::Texts();
+  game.SetLanguage("French");
+  game.Tap("row");
+  game.Tap("Oui");
+  game.Back();
+  EXPECT_EQ(Game::OpenPopups().size(), 0u);
+  EXPECT_EQ(Game::Texts(), english);
+}
+
 // Whoever taps anywhere and presses back at any moment always finds a way on.
 TEST_F(FirstMinuteTest, RandomTapsLeaveNothingBehind) {
   const char* seeds = std::getenv("SEEDS");  // tools/soak asks for more
