@@ -70,8 +70,8 @@ constexpr std::string_view Joiner = "\u2060";
 
 }  // namespace
 
-std::vector<TextTagToken> TextTagParser::Tokenize(const std::string& storyText) {
-  std::vector<TextTagToken> tokens;
+std::vector<TextTagParser::Piece> TextTagParser::Cut(const std::string& storyText) {
+  std::vector<Piece> pieces;
   size_t at = 0;
   for (size_t from = 0; (from = storyText.find('{', from)) != storyText.npos;) {
     if (storyText.compare(from + 1, Joiner.size(), Joiner) == 0) {
@@ -80,11 +80,19 @@ std::vector<TextTagToken> TextTagParser::Tokenize(const std::string& storyText) 
     }
     size_t end = storyText.find('}', from);
     if (end == storyText.npos) break;
-    if (from > at) AddWordsToken(tokens, storyText.substr(at, from - at));
-    AddTagToken(tokens, storyText.substr(from, end + 1 - from));
+    if (from > at) pieces.push_back({storyText.substr(at, from - at)});
+    pieces.push_back({storyText.substr(from, end + 1 - from), true});
     at = from = end + 1;
   }
-  if (at < storyText.size()) AddWordsToken(tokens, storyText.substr(at));
+  if (at < storyText.size()) pieces.push_back({storyText.substr(at)});
+  return pieces;
+}
+
+std::vector<TextTagToken> TextTagParser::Tokenize(const std::string& storyText) {
+  std::vector<TextTagToken> tokens;
+  for (const Piece& piece : Cut(storyText)) {
+    piece.isTag ? AddTagToken(tokens, piece.text) : AddWordsToken(tokens, piece.text);
+  }
   for (size_t i = 1; i < tokens.size(); ++i) {
     bool cleared =
         tokens[i - 1].type == TokenType::Clear || tokens[i - 1].type == TokenType::WaitForInputAndClear;

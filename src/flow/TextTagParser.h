@@ -48,6 +48,11 @@ struct TextTagToken {
 // Cuts a line at its tags: "Wait{w=0.5} {b}here{/b}." A tag that nobody knows is logged and left out.
 class TextTagParser {
  public:
+  struct Piece {
+    std::string text;  // of a tag with its braces
+    bool isTag = false;
+  };
+  static std::vector<Piece> Cut(const std::string& storyText);
   static std::vector<TextTagToken> Tokenize(const std::string& storyText);
   static void AddWordsToken(std::vector<TextTagToken>& tokenList, const std::string& words);
   static void AddTagToken(std::vector<TextTagToken>& tokenList, const std::string& tagText);

@@ -100,27 +100,48 @@ Task Writer::Write(std::string content, bool clear, bool waitForInput, bool stop
   Notify([&](WriterListener& listener) { listener.OnStart(audioClip); });
   // Stories are not there in every language that the game speaks.
   isArabic = LocalizeConstants::ShouldApplyArabicLayout(content);
-  if (isArabic && label) content = ArrangeArabic(std::move(content));
+  if (isArabic && label) content = ArrangeArabic(content);
   if (waitForInput) content += "{wi}";
   if (waitForVO) content += "{wvo}";
   node->SetActive(true);
   co_await ProcessTokens(TextTagParser::Tokenize(content), stopAudio, std::move(onComplete), skipWrite);
 }
 
-// The line is there at once, with its end on the lowest line.
-std::string Writer::ArrangeArabic(std::string text) {
+// Each page of the line is there at once, with its end on the lowest line, and what happens in it follows.
+std::string Writer::ArrangeArabic(const std::string& text) {
   label->SetLineSpacing(-1);
   label->SetAlign(Align::UpperRight);
-  text = Shaping::ForDisplay(text);
-  if (!label->advanced) return LocalizeConstants::fixArabicSentenceWrap(label, text);
+  std::string all, page, effects;
+  auto endPage = [&] {
+    if (!page.empty()) all += ArrangePage(std::exchange(page, ""));
+    all += std::exchange(effects, "");
+  };
+  for (const TextTagParser::Piece& piece : TextTagParser::Cut(text)) {
+    auto tokens = piece.isTag ? TextTagParser::Tokenize(piece.text) : std::vector<TextTagToken>();
+    TokenType type = tokens.empty() ? TokenType::Words : tokens[0].type;
+    if (piece.isTag && tokens.empty()) continue;
+    if (type == TokenType::WaitForInputAndClear || type == TokenType::Clear) {
+      endPage();
+      all += piece.text;
+    } else {
+      (type <= TokenType::SizeEnd || type == TokenType::Emoji ? page : effects) += piece.text;
+    }
+  }
+  endPage();
+  return all;
+}
+
+std::string Writer::ArrangePage(const std::string& text) {
+  std::string page = Shaping::ForDisplay(text);
+  if (!label->advanced) return LocalizeConstants::fixArabicSentenceWrap(label, page);
   std::string plain;
-  for (const TextTagToken& token : TextTagParser::Tokenize(text)) {
+  for (const TextTagToken& token : TextTagParser::Tokenize(page)) {
     if (token.type == TokenType::Words) plain += token.paramList[0];
   }
   label->SetText(plain);
   label->SetWrap(label->PreferredWidth() > node->Size().x);
   label->SetText("");
-  return text;
+  return page;
 }
 
 Task Writer::ProcessTokens(std::vector<TextTagToken> tokens, bool stopAudio, Action onComplete,

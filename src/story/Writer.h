@@ -68,7 +68,8 @@ class Writer : public engine::Component, public DialogInputListener {
   static engine::AudioSource* FindAudio(const std::string& name);
   static void Flash(float duration);
   void Punch(engine::Vec2 axis, float time) const;
-  std::string ArrangeArabic(std::string text);
+  std::string ArrangeArabic(const std::string& text);
+  std::string ArrangePage(const std::string& text);
   // Adds a piece in the markup that is in force, with the rest of the line behind it.
   void Append(const std::string& piece);
   void ShowUpTo(int characters);

@@ -120,6 +120,17 @@ TEST_F(StoryTest, ATapCompletesALineAndTheNextGoesOn) {
   EXPECT_TRUE(Box()->IsWaitingForInput());
 }
 
+TEST_F(StoryTest, ArabicPagesComeInTheirOrder) {
+  Open("");
+  GameConstants::currentLanguage = "Arabic";
+  Open("<Block name='A' when='start'><SayDialogEdit>{w=1}سلام{wc}فصل</SayDialogEdit></Block>", "Story12");
+  app->Run(0.2);
+  EXPECT_EQ(Line(), "ﻡﻼﺳ ");
+  app->Run(1);
+  Tap();
+  EXPECT_EQ(Line(), "ﻞﺼﻓ ");
+}
+
 TEST_F(StoryTest, AnswersLeadOnAndAreBoughtOnce) {
   StoreConstants::totalCoins = 100;
   const char* blocks =
