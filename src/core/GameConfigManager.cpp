@@ -7,6 +7,7 @@
 #include "engine/Letters.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"
+#include "remote/AssetBundleDownloadHelper.h"
 #include "remote/StoryConfigManager.h"
 
 using namespace engine;
@@ -40,6 +41,7 @@ void GameConfigManager::UpdateGameConfig(GameConfig candidate) {
   NormalizeGameConfig(candidate);
   active = std::move(candidate);
   DataFiles::Write(GameConfigFileName, WriteRecord(active));
+  AssetBundleDownloadHelper::UpdateABDowndloadState();
 }
 
 static void Add(std::vector<int>& stories, const std::vector<int>& more) {

@@ -19,6 +19,9 @@ using namespace engine;
 
 namespace vym {
 
+// The key under which the preferences of earlier versions counted their own format; no progress.
+static std::string VersionMarker() { return Settings::Text("oldPreferencesVersionKey"); }
+
 void ProgressionData::Init(CloudSaveConfig config) {
   config.isDefault = true;
   SaveGameManager::OnSaveGameInitEvent->Add({this, &ProgressionData::OnInit});
@@ -68,6 +71,7 @@ void ProgressionData::StopWaiting() {
 
 void ProgressionData::Begin() {
   isLoaded = true;
+  DeleteKey(VersionMarker(), false);
   OnProgressionDataLoaded->Raise();
 }
 
@@ -86,6 +90,7 @@ void ProgressionData::Save() {
 void ProgressionData::UpdateData(std::shared_ptr<GameSaveData> data) {
   gameSaveData = std::move(data);
   isSettled = true;
+  DeleteKey(VersionMarker(), false);
   StoreConstants::BeginSession();
   GameConstants::ChangeLanguage(GameConstants::currentLanguage);
   KeyOptimization::Start({this, &ProgressionData::OnCompleteOptimization}, **GameManager::instance);
@@ -116,7 +121,8 @@ static std::set<std::string> GetUnwantedKeys() {
                                  "VideoButtonOrder",
                                  "Display%20Resolution%20Width",
                                  "Display%20Fullscreen%20mode",
-                                 "Display%20Resolution%20Height"};
+                                 "Display%20Resolution%20Height",
+                                 VersionMarker()};
   for (int story = 0; story <= 60; ++story) {
     for (const char* list : {"languages", "parallel_track_chapters", "dressup_chapters", "skin_colorcode"}) {
       unwanted.insert(fmt::format("story_{}_{}_data_array", story, list));

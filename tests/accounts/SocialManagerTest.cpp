@@ -2,8 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/Image.h"
+#include "engine/ScriptedWeb.h"
 #include "engine/Settings.h"
 #include "engine/TestApp.h"
+#include "engine/Web.h"
 
 using namespace engine;
 using namespace vym;
@@ -58,4 +61,26 @@ TEST(SocialManager, ASignInThatLeadsNowhereEnds) {
   accounts.Login(Type::F_FACEBOOK);
   app.Run(0.1);
   EXPECT_EQ(heard.back(), "7 0 2");
+}
+
+TEST(UserInfo, APictureIsFetchedOnceAndOnlySafely) {
+  TestApp app;
+  auto web = std::make_shared<ScriptedWeb>();
+  web->On("photo", {.bytes = Resources::Find("UI/Panel", {".png"})->bytes});
+  Web::Use(web);
+  struct {
+    UserInfo user;
+    bool isShown;
+    size_t asked;
+  } cases[] = {{{"maya", "Maya", "http://example.com/photo"}, false, 0},
+               {{"maya", "Maya", "https://example.com/none"}, false, 1},
+               {{"maya", "Maya", "https://example.com/photo"}, true, 2},
+               {{"maya", "Maya", "https://example.com/photo"}, true, 2}};
+  for (const auto& [user, isShown, asked] : cases) {
+    auto* image = Node::Create("picture")->Add<Image>();
+    image->Start(UserInfo::SetProfilePic(user, image));
+    app.Run(0.5);
+    EXPECT_EQ(bool(image->GetSprite()), isShown) << user.profilePicURL;
+    EXPECT_EQ(web->Asked().size(), asked) << user.profilePicURL;
+  }
 }

@@ -6,15 +6,19 @@
 #include "core/GameManager.h"
 #include "core/StoreConstants.h"
 #include "core/VymFirebaseInitialize.h"
+#include "devtools/Extras.h"
 #include "engine/DataFiles.h"
 #include "engine/Preferences.h"
 #include "engine/Settings.h"
 #include "engine/TestApp.h"
 #include "services/Analytics.h"
+#include "services/CrashReports.h"
+#include "services/GameServices.h"
 
 using namespace engine;
 using namespace vym;
 using services::Analytics;
+using services::CrashReports;
 
 // The game from its start, in the order in which a player's device sees it.
 class LaunchTest : public testing::Test {
@@ -130,4 +134,85 @@ TEST_F(LaunchTest, WhatWasPlayedOfflineReachesTheCloudLater) {
   app.Run(0.5);
   DataFiles::Flush();
   EXPECT_NE(File(document).find("\"totalCoins\":11000"), std::string::npos) << File(document);
+}
+
+TEST_F(LaunchTest, WhatChangesDuringACloudWriteIsSentWithTheNext) {
+  SignIn();
+  Relaunch();
+  Settings::Set("service.cloud", "2");
+  StoreConstants::totalCoins = 11000;
+  GameManager::Save(true);
+  app.Run(1);
+  StoreConstants::totalCoins = 10500;
+  app.Run(2);
+  GameManager::Save(true);
+  app.Run(3);
+  DataFiles::Flush();
+  EXPECT_NE(File(document).find("\"totalCoins\":10500"), std::string::npos) << File(document);
+}
+
+TEST_F(LaunchTest, ALateAnswerOfTheCloudKeepsWhatWasPlayedUntilThen) {
+  SignIn();
+  Relaunch();
+  GameManager::Save(true);
+  app.Run(0.5);
+  DataFiles::Write(document,
+                   R"({"totalCoins":12000,"TotalCoinsSpent":77,"isFirstTimeCoins":1,"keysoptmized":1})");
+
+  Relaunch("30");
+  app.Run(12);
+  ASSERT_EQ(StoreConstants::totalCoins, 12000) << "what this device knew";
+  EXPECT_EQ(GameConstants::TotalCoinsSpent, 0);
+  StoreConstants::totalCoins = 11900;
+  app.Run(20);
+  EXPECT_EQ(StoreConstants::totalCoins, 11900);
+  EXPECT_EQ(GameConstants::TotalCoinsSpent, 77) << "played on another device";
+}
+
+TEST_F(LaunchTest, TheDevicesSavedGameRestoresANewInstallationOnly) {
+  for (int session : {1, 2}) {
+    Relaunch();
+    Settings::Set("gamesSignedIn", "true");
+    std::string saved = fmt::format(
+        R"({{"keys":["totalCoins","isFirstTimeCoins","keysoptmized"],"values":["i{}","i1","i1"]}})",
+        9000 * session);
+    services::GameServices::WriteSavedGame("TalevoraSaveGame", [saved] { return saved; }, "", 0);
+    app.Run(0.2);
+    GameConstants::sessionCount = session;
+    (*GameManager::instance)->InitNativeLogin();
+    app.Run(0.5);
+    EXPECT_TRUE(GameManager::NativeCloudLoadSettled);
+    EXPECT_EQ(StoreConstants::totalCoins, 9000);
+    GameManager::Save(true);
+  }
+}
+
+TEST_F(LaunchTest, AnEarlierVersionsPreferencesAreTakenOverOnce) {
+  std::string file = app.folder / "old.xml";
+  std::ofstream(file) << R"(<map>
+    <string name="PlayerName3">Zo%C3%AB</string><string name="VideoButtonOrder">1</string>
+    <int name="totalCoins" value="321"/><int name="isFirstTimeCoins" value="1"/><int name="marker" value="2"/>
+    <int name="broken" value="many"/><float name="AutoPlaySpeed" value="1.5"/></map>)";
+  Settings::Set("oldPreferences", file);
+  Settings::Set("oldPreferencesVersionKey", "marker");
+  app.Run(1);
+  const VymPrefs& progress = *GameManager::progressionData;
+  EXPECT_EQ(StoreConstants::totalCoins, 321);
+  EXPECT_EQ(*GameConstants::PlayerName.Of(3), "Zo\u00eb");
+  EXPECT_EQ(progress.GetFloat("AutoPlaySpeed", 0), 1.5f);
+  for (const char* left : {"VideoButtonOrder", "marker", "broken"})
+    EXPECT_FALSE(progress.HasKey(left)) << left;
+}
+
+TEST_F(LaunchTest, ThePublisherKnowsTheInstallationAndItsFailures) {
+  app.Run(1);
+  EXPECT_EQ(*Analytics::userId, *GameConstants::FirebaseUserID);
+  EXPECT_EQ(*CrashReports::userId, *GameConstants::FirebaseUserID);
+  Failure::Guard("a step", [] { throw std::runtime_error("broken"); });
+  app.Run(0.1);
+  EXPECT_EQ(*CrashReports::reports, std::vector<std::string>{"a step: broken"});
+  EXPECT_EQ(*Extras::installationToken, "");
+  app.Run(15);
+  Extras::CopyInstallationToken();
+  EXPECT_NE(*services::Clipboard::copied, "");
 }

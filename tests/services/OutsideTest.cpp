@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "ads/VymFirebaseMessaging.h"
 #include "engine/Settings.h"
 #include "engine/TestApp.h"
 #include "services/Analytics.h"
@@ -19,4 +20,17 @@ TEST(Outside, EventsAreLinesAndLinksAreWebPages) {
 
   EXPECT_TRUE(Links::Open("https://talevora.example/terms"));
   for (const char* bad : {"file:///etc/passwd", "javascript:1", "; ls", ""}) EXPECT_FALSE(Links::Open(bad));
+}
+
+TEST(Outside, OnlyTheFirstTappedNotificationOpensItsLink) {
+  TestApp app({{"Scenes/First.xml", "<Scene><VymFirebaseMessaging/></Scene>"}});
+  vym::VymFirebaseMessaging::Instance()->SetupMessaging();
+  std::pair<std::string, std::string> first{"open_url", "https://a.example"},
+      last{"open_url", "https://b.example"};
+  for (const PushMessage& message :
+       {PushMessage{{first}, false}, PushMessage{{}, true}, PushMessage{{{"open_url", ""}}, true},
+        PushMessage{{first, last}, true}, PushMessage{{first}, true}}) {
+    PushMessages::Deliver(message);
+  }
+  EXPECT_EQ(*Links::opened, std::vector<std::string>{last.second});
 }
