@@ -56,9 +56,7 @@ TEST(FirstChapter, EveryTextIsTranslatedAndEveryTranslationIsUsed) {
   app.Frames(2);
   std::map<std::string, std::string> said, translated;
   for (Component* component : Scenes::FindAll<Component>(Hidden::Too)) {
-    auto* text = dynamic_cast<flow::LocalizableText*>(component);
-    bool isLater = component->node->name.starts_with("Chapter") && component->node->name != "Chapter1";
-    if (text && !isLater) said[text->GetStringId()] = text->GetStandardText();
+    if (auto* text = dynamic_cast<flow::LocalizableText*>(component)) said[text->GetStringId()] = text->GetStandardText();
   }
   std::string table = Resources::Text("Stories/Story155/Texts").value_or("");
   CSVReader reader(table);
