@@ -66,7 +66,7 @@ void ChapterSelectionPopup::SetChapterInfo(int part) {
 void ChapterSelectionPopup::ShowPart(int part) {
   for (auto [tab, number] : {std::pair{part1, 1}, {part2, 2}}) {
     tab->node->GetBelow<Label>(Hidden::Too)->SetText(LocalizeConstants::Numbered("part", number));
-    tab->node->Get<ToggleImage>()->ToggleImageTo(part == number);
+    tab->node->Need<ToggleImage>()->ToggleImageTo(part == number);
   }
 }
 

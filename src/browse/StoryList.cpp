@@ -34,6 +34,6 @@ void StoryList::Started() {
   }
 }
 
-void StoryList::ShowStory(int story) { node->Get<StoryPlayHandler>()->OnPlayStory(story, "home", 1); }
+void StoryList::ShowStory(int story) { node->Need<StoryPlayHandler>()->OnPlayStory(story, "home", 1); }
 
 }  // namespace vym

@@ -34,7 +34,8 @@ void CurrencyCounter::Disabled() {
 }
 
 void CurrencyCounter::ShowBalance() {
-  node->GetBelow<Label>(Hidden::Too)->SetText(MathUtil::FormatCompactNumber(balance));
+  Ref<Label> text = node->GetBelow<Label>(Hidden::Too);
+  text->SetText(MathUtil::FormatCompactNumber(balance));
 }
 
 void CurrencyCounter::Highlight() {

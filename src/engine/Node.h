@@ -62,6 +62,12 @@ class Node final : public Object {
     }
     return nullptr;
   }
+  // For what cannot do without the other: throws when a template forgot it.
+  template <class T>
+  T* Need() const {
+    if (T* found = Get<T>()) return found;
+    throw MissingObject("'" + Path() + "' lacks a component that another one needs");
+  }
   template <class T>
   T* GetOrAdd() {
     T* found = Get<T>();

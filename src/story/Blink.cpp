@@ -17,9 +17,9 @@ class Blink : public Component {
  private:
   Task Run() {
     while (true) {
-      node->Get<Visual>()->SetAlpha(0);
+      node->Need<Visual>()->SetAlpha(0);
       co_await Seconds(Random::Range(1.8f, 5.f));
-      node->Get<Visual>()->SetAlpha(1);
+      node->Need<Visual>()->SetAlpha(1);
       co_await Seconds(0.12);
     }
   }

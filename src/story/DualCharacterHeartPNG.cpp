@@ -16,7 +16,7 @@ class DualCharacterHeartPNG : public Component {
  protected:
   void Enabled() override {
     bool isFirst = In(Store::Synced).GetInt(CharPrefString, 1) == 1;
-    node->Get<SpriteRenderer>()->SetSprite(isFirst ? heartPngOne : heartPngTwo);
+    node->Need<SpriteRenderer>()->SetSprite(isFirst ? heartPngOne : heartPngTwo);
   }
 
  private:

@@ -15,7 +15,7 @@ class FTUEHeart : public Component {
   void Started() override {
     speed = Random::Range(1.f, 3.f);
     node->SetAnchoredPosition({Random::Range(-700.f, 700.f), 0});
-    node->Get<Image>()->SetAlpha(Random::Range(0.1f, 0.4f));
+    node->Need<Image>()->SetAlpha(Random::Range(0.1f, 0.4f));
     node->SetScale(Random::Range(0.25f, 1.f));
   }
   void EachFrame() override {

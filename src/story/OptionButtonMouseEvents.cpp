@@ -15,7 +15,7 @@ class OptionButtonMouseEvents : public Component {
 
  protected:
   void Created() override {
-    auto* button = node->Get<Button>();
+    auto* button = node->Need<Button>();
     button->selected.Add({this, &OptionButtonMouseEvents::OnSelect});
     button->deselected.Add({this, &OptionButtonMouseEvents::OnDeselect});
   }

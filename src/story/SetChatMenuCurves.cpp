@@ -17,7 +17,7 @@ class SetChatMenuCurves : public Component {
   Task Fit() {
     co_await NextFrame();
     float height = node->Size().y;
-    node->Get<Image>()->SetPixelsPerUnitMultiplier(height < 130 ? 1 : height < 200 ? 0.67f : 0.49f);
+    node->Need<Image>()->SetPixelsPerUnitMultiplier(height < 130 ? 1 : height < 200 ? 0.67f : 0.49f);
   }
 };
 REGISTER(SetChatMenuCurves);

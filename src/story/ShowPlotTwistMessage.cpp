@@ -15,7 +15,7 @@ class ShowPlotTwistMessage : public flow::Command {
     it.Fields(FIELD(plotTwistObject), FIELD(messageLocalizationKey));
   }
   void OnEnter() override {
-    plotTwistObject->plotTwistText->node->Get<TextLocalize>()->key = messageLocalizationKey;
+    plotTwistObject->plotTwistText->node->Need<TextLocalize>()->key = messageLocalizationKey;
     plotTwistObject->node->SetActive(true);
     Continue();
   }

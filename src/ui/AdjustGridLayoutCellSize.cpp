@@ -14,7 +14,7 @@ void AdjustGridLayoutCellSize::Describe(Description<AdjustGridLayoutCellSize, Co
 REGISTER(AdjustGridLayoutCellSize);
 
 void AdjustGridLayoutCellSize::UpdateCellSize() {
-  auto* grid = node->Get<GridGroup>();
+  auto* grid = node->Need<GridGroup>();
   auto share = [cells = float(std::max(1, grid->Columns()))](float room, float gap) {
     return (room - gap * (cells - 1)) / cells;
   };

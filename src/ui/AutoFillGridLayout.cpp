@@ -14,7 +14,7 @@ class AutoFillGridLayout : public Component {
     it.Fields(FIELD(aspectRatio)).Operations(OPERATION(UpdateCellSize));
   }
   void UpdateCellSize() {
-    auto* grid = node->Get<GridGroup>();
+    auto* grid = node->Need<GridGroup>();
     float width = node->Size().x / float(std::max(1, grid->Columns()));
     grid->SetCellSize({width, width * aspectRatio});
     Layout::Update(node);

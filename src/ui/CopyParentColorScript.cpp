@@ -23,7 +23,7 @@ class CopyParentColorScript : public Component {
 
  private:
   void ChangeColor() {
-    node->Get<SpriteRenderer>()->SetColor(node->Parent()->Get<SpriteRenderer>()->GetColor());
+    node->Need<SpriteRenderer>()->SetColor(node->Parent()->Need<SpriteRenderer>()->GetColor());
   }
 };
 REGISTER(CopyParentColorScript);

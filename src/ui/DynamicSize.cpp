@@ -14,7 +14,7 @@ class DynamicSize : public Component {
     it.Fields(FIELD(adjustHeight), FIELD(adjustWidth)).Operations(OPERATION(SetSize));
   }
   void SetSize() {
-    auto* element = node->Get<LayoutElement>();
+    auto* element = node->Need<LayoutElement>();
     Vec2 size = node->Size(), wish{element->PreferredWidth(), element->PreferredHeight(0)};
     if (adjustHeight) wish.y = size.x * aspectRatio;
     if (adjustWidth) wish.x = size.y * aspectRatio;

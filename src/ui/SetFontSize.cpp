@@ -18,7 +18,7 @@ class SetFontSize : public Component {
   void Enabled() override {
     std::string language = GameConstants::currentLanguage;
     auto own = std::ranges::find(fontSizes, language, &CustomFontSize::key);
-    node->Get<Label>()->SetFontSize(float(own == fontSizes.end() ? defaultFontSize : own->value));
+    node->Need<Label>()->SetFontSize(float(own == fontSizes.end() ? defaultFontSize : own->value));
   }
 
  private:

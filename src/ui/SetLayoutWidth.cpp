@@ -12,7 +12,7 @@ class SetLayoutWidth : public Component {
  public:
   static void Describe(Description<SetLayoutWidth, Component>& it) { it.Operations(OPERATION(Setlayout)); }
   void Setlayout() {
-    auto* element = node->Get<LayoutElement>();
+    auto* element = node->Need<LayoutElement>();
     float height = node->SizeDelta().x * (DeviceSize::AspectRatio() >= 0.6f ? 0.5f : 1);
     element->SetPreferred({element->PreferredWidth(), height});
   }

@@ -13,7 +13,7 @@ class SetPrefWidthToHeight : public Component {
 
  protected:
   void Created() override {
-    auto* element = node->Get<LayoutElement>();
+    auto* element = node->Need<LayoutElement>();
     element->SetPreferred({element->PreferredWidth(), node->SizeDelta().x});
   }
 };

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "core/VymFirebaseInitialize.h"
+#include "engine/Describe.h"
 #include "engine/TestApp.h"
 #include "ui/TextLocalization.h"
 
@@ -22,6 +24,22 @@ TEST_F(ShippedTemplatesTest, HaveNoMistakes) {
     }
   }
   EXPECT_GT(count, 20);
+}
+
+// Scenes come from servers too: whatever stands in one alone, or where a command should, ends no game.
+TEST_F(ShippedTemplatesTest, NothingThatAnAuthorForgetsEndsTheGame) {
+  VymFirebaseInitialize::IsFirebaseInited = true;
+  for (const std::string& name : ComponentType::Names()) {
+    SCOPED_TRACE(name);
+    app.Put(
+        "Scenes/Alone" + name + ".xml",
+        fmt::format("<Scene><{0}/><Flowchart><Block when='start'><{0}/></Block></Flowchart></Scene>", name));
+    Scenes::Load("Alone" + name);
+    app.Frames(10, 0.1);
+  }
+  Scenes::Load("First");
+  app.Frames();
+  EXPECT_EQ(Scenes::ActiveName(), "First");
 }
 
 TEST_F(ShippedTemplatesTest, EveryTextHasAllItsLanguages) {
