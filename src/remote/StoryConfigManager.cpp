@@ -29,7 +29,7 @@ Task StoryConfigManager::Init() {
       if (downloaded && (!record || record->version < downloaded->version)) record = std::move(downloaded);
       break;
     }
-    if (record) catalogue->AddStoryConfig(id, std::move(*record));
+    if (record) catalogue->AddStoryConfig(std::move(*record));
   }
   catalogue->EnsureLocalMicrodramaConfigs();
   catalogue->LoadStoryLocalization(GameConstants::GetLocalizationLanguageCode(GameConstants::currentLanguage),
@@ -47,15 +47,15 @@ StoryConfigManager::Story StoryConfigManager::GetStoryConfig(int id) const {
   return nullptr;
 }
 
-void StoryConfigManager::AddStoryConfig(int id, PersistantStoryConfig record) {
-  if (places.try_emplace(id, storyConfigs.size()).second) {
+void StoryConfigManager::AddStoryConfig(PersistantStoryConfig record) {
+  if (places.try_emplace(record.ID, storyConfigs.size()).second) {
     storyConfigs.push_back(std::make_shared<StoryConfig>(std::move(record)));
   }
 }
 
 void StoryConfigManager::EnsureLocalMicrodramaConfigs() {
   for (PersistantStoryConfig& record : ShippedRecords()) {
-    if (record.storyType == StoryConfig::STORY_TYPE::MICRODRAMA) AddStoryConfig(record.ID, std::move(record));
+    if (record.storyType == StoryConfig::STORY_TYPE::MICRODRAMA) AddStoryConfig(std::move(record));
   }
 }
 
@@ -63,7 +63,7 @@ void StoryConfigManager::OnStoryConfigDownloadComplete(PersistantStoryConfig rec
   int id = record.ID;
   bool isKnown = places.contains(id);
   if (!isKnown) {
-    AddStoryConfig(id, std::move(record));
+    AddStoryConfig(std::move(record));
   } else if (storyConfigs[places[id]]->GetVersion() < record.version) {
     storyConfigs[places[id]]->Init(std::move(record));
   } else {

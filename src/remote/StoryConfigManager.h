@@ -48,7 +48,7 @@ class StoryConfigManager {
   // In the order in which they were added.
   std::vector<Story> GetAllStoryConfigs() const { return {storyConfigs.begin(), storyConfigs.end()}; }
   // Does nothing when the story is already there.
-  void AddStoryConfig(int id, PersistantStoryConfig record);
+  void AddStoryConfig(PersistantStoryConfig record);
   // Episodes are stories even when no home category lists them.
   void EnsureLocalMicrodramaConfigs();
   // A newer record takes the place of the old one wherever that is held.
