@@ -20,7 +20,7 @@ using services::Analytics;
 class EventsTest : public testing::Test {
  protected:
   EventsTest() : app({{"Scenes/First.xml", "<Scene><UIManager/><VymFireBaseHelper/></Scene>"}}) {
-    GameManager::storyConfigManager->AddStoryConfig(12, {.acronym = "LIB", .ID = 12, .chapters = {12, 8}});
+    GameManager::storyConfigManager->AddStoryConfig({.acronym = "LIB", .ID = 12, .chapters = {12, 8}});
     G::currentStoryNumber = 12;
     Ready();
   }

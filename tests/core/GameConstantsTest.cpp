@@ -29,8 +29,7 @@ class GameConstantsTest : public testing::Test {
     G::currentStoryNumber = 12;
   }
   static void Add(PersistantStoryConfig story) {
-    int id = story.ID;
-    GameManager::storyConfigManager->AddStoryConfig(id, std::move(story));
+    GameManager::storyConfigManager->AddStoryConfig(std::move(story));
   }
   static std::string Synced(const std::string& key) { return In(Store::Synced).GetString(key, "(none)"); }
 

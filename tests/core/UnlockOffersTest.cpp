@@ -26,7 +26,7 @@ TEST(UnlockOffers, SomeMomentsOfferAllStoriesAndOthersTheOneBeingPlayed) {
   PersistantStoryConfig record;
   record.ID = 12;
   record.storyIAPEnabled = true;
-  GameManager::storyConfigManager->AddStoryConfig(12, record);
+  GameManager::storyConfigManager->AddStoryConfig(record);
   GameConstants::currentStoryNumber = 12;
   const char* expected[] = {"", "UpsellAllAccessPassPopup 2_menu", "", "UnlockStoryPopup 4_menu",
                             "", "UpsellAllAccessPassPopup 6_menu", "", "UnlockStoryPopup 8_menu"};

@@ -37,7 +37,7 @@ class CatalogueTest : public testing::Test {
 };
 
 TEST_F(CatalogueTest, FindingAStoryAmongThousandsAllocatesNothing) {
-  for (int id = 1; id <= 2000; ++id) catalogue.AddStoryConfig(id, {.ID = id});
+  for (int id = 1; id <= 2000; ++id) catalogue.AddStoryConfig({.ID = id});
   size_t before = allocations;
   int found = 0;
   for (int id = 1; id <= 2000; ++id) found += catalogue.GetStoryConfig(id)->GetStoryID() == id;
@@ -46,8 +46,8 @@ TEST_F(CatalogueTest, FindingAStoryAmongThousandsAllocatesNothing) {
 }
 
 TEST_F(CatalogueTest, PicturesArriveWithANewerRecordOnTheWidgetThatStillShowsTheStory) {
-  catalogue.AddStoryConfig(7, {.ID = 7});
-  catalogue.AddStoryConfig(8, {.ID = 8, .thumbnail = "StoryIcons/Thumbs/Story12"});
+  catalogue.AddStoryConfig({.ID = 7});
+  catalogue.AddStoryConfig({.ID = 8, .thumbnail = "StoryIcons/Thumbs/Story12"});
   Image *stays = NewWidget(), *changes = NewWidget();
   Node::Create("child", stays->node);
   for (Image* widget : {stays, changes}) catalogue.GetStoryConfig(7)->SetThumbnail(widget);
@@ -66,7 +66,7 @@ TEST_F(CatalogueTest, PicturesArriveWithANewerRecordOnTheWidgetThatStillShowsThe
 }
 
 TEST_F(CatalogueTest, PartsWithoutAPictureOfTheirOwnShowWhatShips) {
-  catalogue.AddStoryConfig(155, {.ID = 155, .banners = {"StoryIcons/Banners/StoryBanner12-1"}});
+  catalogue.AddStoryConfig({.ID = 155, .banners = {"StoryIcons/Banners/StoryBanner12-1"}});
   auto story = catalogue.GetStoryConfig(155);
   EXPECT_EQ(story->GetBanner(1).Name(), "StoryBanner12-1");
   EXPECT_EQ(story->GetBanner(2).Name(), "StoryBanner155-2");

@@ -235,7 +235,7 @@ TEST_F(Remote, AnEventMakesItsStoryFreeForItsTime) {
 
 TEST_F(Remote, ANewerRecordReplacesTheOldOneWhereverItIsHeld) {
   auto& catalogue = *GameManager::storyConfigManager;
-  catalogue.AddStoryConfig(5, {.ID = 5, .version = 3, .chapters = {10, 4}});
+  catalogue.AddStoryConfig({.ID = 5, .version = 3, .chapters = {10, 4}});
   auto held = catalogue.GetStoryConfig(5);
   catalogue.OnStoryConfigDownloadComplete({.ID = 5, .version = 3});
   EXPECT_EQ(held->GetTotalChapters(), 14);

@@ -98,7 +98,7 @@ TEST_F(MessagePopupTest, NoticesSpeakThePlayersLanguage) {
 }
 
 TEST_F(MessagePopupTest, AStoryInAnotherLanguageAsksAndTells) {
-  GameManager::storyConfigManager->AddStoryConfig(12, *StoryConfigManager::ShippedRecord(12));
+  GameManager::storyConfigManager->AddStoryConfig(*StoryConfigManager::ShippedRecord(12));
   GameManager::storyConfigManager->LoadStoryLocalization("EN", false);
   EXPECT_TRUE(LanguageManager::IsLanguageAvailable(12, "English"));
   EXPECT_TRUE(LanguageManager::IsLanguageAvailable(999, "German"));
