@@ -1,6 +1,7 @@
 #include "flow/Condition.h"
 
 #include "engine/Describe.h"
+#include "engine/Log.h"
 #include "engine/Numbers.h"
 #include "flow/Flowchart.h"
 
@@ -26,7 +27,10 @@ std::string Condition::GetSummary() const {
 
 bool Condition::Holds() const {
   const Value* known = GetFlowchart()->GetVariable(variable);
-  if (!known) return false;
+  if (!known) {
+    Log::Warning("there is no variable '{}'", variable);
+    return false;
+  }
   std::string wanted = value.empty() && std::holds_alternative<bool>(*known) ? "True" : value;
   int order;  // below, at or above 0 as the variable stands to the value
   if (std::holds_alternative<int>(*known) || std::holds_alternative<float>(*known)) {

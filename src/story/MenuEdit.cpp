@@ -27,6 +27,7 @@ void MenuEdit::Describe(Description<MenuEdit, Command>& it) {
 REGISTER(MenuEdit);
 
 void MenuEdit::OnEnter() {
+  if (!targetBlock) Log::Warning("the answer '{}' leads nowhere", text);
   ChooseMenu();
   if (isCoinUnlock) CountPaidScreen();
   auto* story = Scenes::Find<StoryScript>();

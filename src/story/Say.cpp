@@ -17,10 +17,9 @@ namespace vym {
 void Say::Describe(Description<Say, SpokenLine>& it) {}
 REGISTER(Say);
 
-static int ExpressionNumber(const std::string& name) {
+int Say::ExpressionNumber(const std::string& name) {
   static constexpr std::array names{"idle", "smile", "happy", "sad", "angry", "surprise"};
-  auto found = std::ranges::find(names, Letters::Lower(name));
-  return found == names.end() ? 0 : int(found - names.begin());
+  return NumberOf(name, names);
 }
 
 void Say::OnEnter() {

@@ -18,6 +18,7 @@ class Say : public SpokenLine {
   bool IsPassedOver() const;
   engine::Task Show();
   void SetStage() const;
+  static int ExpressionNumber(const std::string& name);
   void End();
 };
 

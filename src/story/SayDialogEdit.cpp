@@ -16,13 +16,10 @@ void SayDialogEdit::Describe(Description<SayDialogEdit, SpokenLine>& it) {}
 REGISTER(SayDialogEdit);
 
 // The faces that a story can ask for, in the order in which characters have them.
-static int ExpressionNumber(const std::string& name) {
+int SayDialogEdit::ExpressionNumber(const std::string& name) {
   static constexpr std::array names{"idle",  "smile",     "happy", "sad",  "angry", "surprise", "nervous",
                                     "smirk", "sarcastic", "frown", "fear", "pain",  "disgust"};
-  std::string wanted = Letters::Lower(name);
-  if (wanted == "contempt") wanted = "disgust";
-  auto found = std::ranges::find(names, wanted);
-  return found == names.end() ? 0 : int(found - names.begin());
+  return NumberOf(Letters::Lower(name) == "contempt" ? "disgust" : name, names);
 }
 
 void SayDialogEdit::OnEnter() {

@@ -19,6 +19,7 @@ class SayDialogEdit : public SpokenLine {
   void ContinueStory();
   SayDialog* ChooseDialog(bool isThinking) const;
   void SetStage() const;
+  static int ExpressionNumber(const std::string& name);
 };
 
 }  // namespace vym

@@ -1,6 +1,8 @@
 #include "story/SpokenLine.h"
 
 #include "engine/Describe.h"
+#include "engine/Letters.h"
+#include "engine/Log.h"
 #include "flow/CustomTag.h"
 #include "flow/Flowchart.h"
 #include "story/ExpressionChange.h"
@@ -24,6 +26,13 @@ bool SpokenLine::MayBeShown() {
   if (!showAlways && executionCount >= showCount) return false;
   ++executionCount;
   return true;
+}
+
+int SpokenLine::NumberOf(const std::string& expression, std::span<const char* const> known) {
+  auto found = std::ranges::find(known, Letters::Lower(expression));
+  if (found != known.end()) return int(found - known.begin());
+  if (!expression.empty()) Log::Warning("there is no expression '{}'", expression);
+  return 0;
 }
 
 void SpokenLine::ShowExpression(const Character* character, int expression) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <span>
 #include <string>
 
 #include "engine/Sound.h"
@@ -38,6 +39,8 @@ class SpokenLine : public flow::Command, public flow::LocalizableText {
   }
   // Counts the showing; false when the line was shown as often as it may be.
   bool MayBeShown();
+  // The place of a face among those that a line can ask for; the first when there is none of that name.
+  static int NumberOf(const std::string& expression, std::span<const char* const> known);
   static void ShowExpression(const Character* character, int expression);
   // Shows the box and writes the line into it.
   void SayIn(SayDialog* dialog, engine::Action onComplete, bool isThinking);

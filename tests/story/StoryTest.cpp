@@ -251,6 +251,21 @@ TEST_F(StoryTest, AChatGoesOnAfterItsLastLines) {
   EXPECT_EQ(first(99), "Line 1") << "the story no longer has that line";
 }
 
+TEST_F(StoryTest, MistakesAreTold) {
+  int scene = 1;
+  for (auto [mistake, told] :
+       {std::pair{"<SayDialogEdit character='You' expression='smilee'>Hm</SayDialogEdit>", "'smilee'"},
+        {"<If variable='trst'/><End/>", "'trst'"},
+        {"<MenuEdit>Onwards</MenuEdit>", "'Onwards'"},
+        {"<Call/>", "no block to call"}}) {
+    Open(fmt::format("</Flowchart><Character name='You'/><Flowchart><Block when='start'>{}</Block>", mistake),
+         fmt::format("Story{}", ++scene).c_str());
+    EXPECT_TRUE(std::ranges::any_of(Log::Recent(), [told](const auto& line) {
+      return line.text.find(told) != std::string::npos;
+    })) << mistake;
+  }
+}
+
 // Whatever an author gets wrong is told, and the story goes on.
 TEST_F(StoryTest, MistakesDoNotStopIt) {
   Open(
