@@ -1,11 +1,10 @@
 #include <SDL.h>
 #include <fmt/format.h>
 
-#include <cstdio>
-#include <map>
 #include <string>
 
 #include "engine/App.h"
+#include "engine/Options.h"
 #include "engine/Scenes.h"
 #include "engine/Screen.h"
 #include "engine/Window.h"
@@ -26,29 +25,18 @@ static void GoOnTo(std::string wanted, std::string, std::string now) {
 }
 
 int main(int count, char** words) {
-  std::map<std::string, std::string> options{{"--data", ""}, {"--scene", ""}, {"--screen", "1080x1920"}};
-  for (int i = 1; i < count; i += 2) {
-    auto option = options.find(words[i]);
-    if (option == options.end() || i + 1 == count) {
-      fmt::print("{}", help);
-      return std::string(words[i]) == "--help" ? 0 : 2;
-    }
-    option->second = words[i + 1];
-  }
-  int width = 0, height = 0;
-  if (std::sscanf(options["--screen"].c_str(), "%dx%d", &width, &height) != 2 || width < 1 || height < 1) {
-    fmt::print(stderr, "--screen takes a size like 1080x1920\n");
-    return 2;
-  }
-  if (options["--data"].empty()) {
+  engine::Options options({words + 1, size_t(count - 1)},
+                          {{"--data", ""}, {"--scene", ""}, {"--screen", "1080x1920"}}, help);
+  std::string data = options["--data"];
+  if (data.empty()) {
     char* folder = SDL_GetPrefPath("", "Talevora");
-    options["--data"] = folder ? folder : ".";
+    data = folder ? folder : ".";
     SDL_free(folder);
   }
   try {
-    engine::Screen::Set({float(width), float(height)});
+    engine::Screen::Set(options.Size("--screen"));
     engine::Window window("Talevora");
-    engine::App::Launch({.dataFolder = options["--data"],
+    engine::App::Launch({.dataFolder = data,
                          .contentFolders = {TALEVORA_BUILT, TALEVORA_CONTENT "/resources",
                                             TALEVORA_CONTENT "/../tests/gallery"},
                          .settingsFile = TALEVORA_CONTENT "/settings.json",

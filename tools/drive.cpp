@@ -11,6 +11,7 @@
 #include "core/GameSaveData.h"
 #include "core/Saved.h"
 #include "engine/Drawing.h"
+#include "engine/Options.h"
 #include "engine/Random.h"
 #include "engine/Settings.h"
 #include "engine/Window.h"
@@ -159,15 +160,7 @@ void Obey(Driver& driver, const std::string& line) {
 }  // namespace
 
 int main(int count, char** words) {
-  std::map<std::string, std::string> options{{"--data", ""}, {"--seed", "0"}};
-  for (int i = 1; i < count; i += 2) {
-    auto option = options.find(words[i]);
-    if (option == options.end() || i + 1 == count) {
-      fmt::print("{}", help);
-      return std::string(words[i]) == "--help" ? 0 : 2;
-    }
-    option->second = words[i + 1];
-  }
+  Options options({words + 1, size_t(count - 1)}, {{"--data", ""}, {"--seed", "0"}}, help);
   Window window("drive", Window::Kind::Still);
   Driver driver{Game(options["--data"]), std::atoi(options["--seed"].c_str())};
   for (std::string line; std::getline(std::cin, line);) {

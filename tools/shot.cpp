@@ -5,13 +5,13 @@
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
-#include <map>
 
 #include "core/GameConstants.h"
 #include "engine/App.h"
 #include "engine/Canvas.h"
 #include "engine/Drawing.h"
 #include "engine/Input.h"
+#include "engine/Options.h"
 #include "engine/Resources.h"
 #include "engine/Scenes.h"
 #include "engine/Screen.h"
@@ -21,6 +21,10 @@
 using namespace engine;
 
 namespace {
+
+constexpr const char* help =
+    "shot SCENE-OR-TEMPLATE out.png [--screen 1080x1920] [--language English] [--after SECONDS] [--taps "
+    "COUNT]\n";
 
 void Show(const std::string& name) {
   if (Resources::Find("Scenes/" + name, {".xml"})) {
@@ -41,10 +45,8 @@ void Tap() {
   for (int i = 0; i < 40; ++i) App::Frame(1 / 60.0);
 }
 
-void Shoot(const std::string& name, const std::string& file, std::map<std::string, std::string>& options) {
-  int width = 1080, height = 1920;
-  std::sscanf(options["--screen"].c_str(), "%dx%d", &width, &height);
-  Screen::Set({float(width), float(height)});
+void Shoot(const std::string& name, const std::string& file, const Options& options) {
+  Screen::Set(options.Size("--screen"));
   vym::GameConstants::SetLanguage(options["--language"]);
   Show(name);
   double seconds = std::stod(options["--after"]);
@@ -57,15 +59,13 @@ void Shoot(const std::string& name, const std::string& file, std::map<std::strin
 }  // namespace
 
 int main(int count, char** words) {
-  std::map<std::string, std::string> options{
-      {"--screen", "1080x1920"}, {"--language", "English"}, {"--after", "1"}, {"--taps", "0"}};
-  if (count < 3 || count % 2 == 0) {
-    std::puts(
-        "shot SCENE-OR-TEMPLATE out.png [--screen 1080x1920] [--language English] [--after SECONDS] [--taps "
-        "COUNT]");
+  if (count < 3) {
+    std::fputs(help, stdout);
     return 2;
   }
-  for (int i = 3; i < count; i += 2) options[words[i]] = words[i + 1];
+  Options options({words + 3, size_t(count - 3)},
+                  {{"--screen", "1080x1920"}, {"--language", "English"}, {"--after", "1"}, {"--taps", "0"}},
+                  help);
   auto data = std::filesystem::temp_directory_path() / ("talevora-shot-" + std::to_string(getpid()));
   std::filesystem::create_directories(data);
   int result = 0;

@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "engine/Contains.h"
 #include "engine/Letters.h"
 
 using namespace engine;
@@ -12,7 +13,7 @@ std::string SaveGame::FileOf(const std::string& id) {
   static constexpr std::array ownFiles{"localgamedata", "gamesavedata", "preferences",
                                        "settings",      "remotevalues", "accounts"};
   std::string name = DataFiles::SafeName(id).value_or("");
-  if (std::ranges::find(ownFiles, Letters::Lower(name)) != ownFiles.end()) {
+  if (Contains(ownFiles, Letters::Lower(name))) {
     name = fmt::format("%{:02X}{}", uint8_t(name[0]), name.substr(1));
   }
   return name.empty() ? "" : name + ".json";

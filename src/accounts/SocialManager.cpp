@@ -5,19 +5,13 @@
 #include "accounts/GPGSPlatform.h"
 #include "engine/Node.h"
 #include "engine/Scenes.h"
+#include "engine/Survivors.h"
 
 using namespace engine;
 
 namespace vym {
 
-SocialManager& SocialManager::Instance() {
-  if (!*instance) {
-    Node* node = Node::Create("SocialManager");
-    Scenes::Survive(node);
-    instance = node->Add<SocialManager>();
-  }
-  return **instance;
-}
+SocialManager& SocialManager::Instance() { return Survivors::Shared<SocialManager>("SocialManager"); }
 
 namespace {
 // Nobody can sign in there on this device.

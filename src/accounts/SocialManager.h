@@ -57,7 +57,6 @@ class SocialManager : public engine::Component {
 
   std::map<Type, engine::Ref<Platform>> platforms;
   Type showAchievementsPlatfom = Type::NONE;  // to be shown once its player has signed in
-  static inline engine::PerLaunch<engine::Ref<SocialManager>> instance;
 };
 
 // One way to sign in.

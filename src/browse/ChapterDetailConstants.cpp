@@ -1,6 +1,7 @@
 #include "browse/ChapterDetailConstants.h"
 
 #include "core/GameConstants.h"
+#include "engine/Contains.h"
 #include "ui/TextLocalization.h"
 
 namespace vym {
@@ -9,7 +10,7 @@ int ChapterDetailConstants::GetParallalBaseLevel(int storynumber, int chapternum
   auto story = GameConstants::GetStoryConfig(storynumber);
   if (!story) return -1;
   for (const ParallelTrackInfo& track : story->GetParallelTrackInfo()) {
-    if (std::ranges::find(track.parallel, chapternumber) != track.parallel.end()) return track.option;
+    if (engine::Contains(track.parallel, chapternumber)) return track.option;
   }
   return -1;
 }

@@ -35,8 +35,7 @@ void ChapterDetailsUI::SetInfo(bool isHideChapter, bool showTheme) {
                                              std::max(1, *GameConstants::currentChapterNumber)));
   ChapterName->SetText(ChapterDetailConstants::GetChapterName(story, chapter));
   std::string about = ChapterDetailConstants::GetChapterDescription(story, chapter);
-  ChapterDesc->SetText(about);
-  LocalizeConstants::ApplyArabicDescriptionLayout(ChapterDesc, about);
+  LocalizeConstants::SetDescription(ChapterDesc, about);
   if (config) StoryIntro->SetSprite(config->GetIntroImage(1));
   if (showTheme && config && config->GetMinigameID() == 4) {
     bg->SetColor(config->GetDownloadBGColor());

@@ -47,7 +47,7 @@ void ChapterSelectionPopup::SetChapterInfo(int part) {
   if (!config) return;
   int combined = G::GetCombinedChapterNumber(part, chapterNumber), count = config->GetChapterCount(part - 1);
   categoryName->SetText(TextLocalization::Get(G::GetGenreDisplayKey(config)));
-  SetTexts(TextLocalization::Get(fmt::format("story{}name", storyNumber)),
+  SetTexts(LocalizeConstants::StoryLocalized(storyNumber),
            ChapterDetailConstants::GetChapterDescription(storyNumber, combined), "");
   ChapterName->SetText(ChapterDetailConstants::GetChapterName(storyNumber, combined));
   Progress->SetText(G::IsMicrodramaStory(storyNumber)
@@ -74,7 +74,7 @@ void ChapterSelectionPopup::SetLockedPart() {
   selectedPart = 2;
   chapter->SetActive(false);
   ShowPart(2);
-  SetTexts(TextLocalization::Get(fmt::format("story{}name", storyNumber)),
+  SetTexts(LocalizeConstants::StoryLocalized(storyNumber),
            TextLocalization::Get(fmt::format("S{}part2message", storyNumber)), "");
   playButton->SetInteractable(false);
 }

@@ -8,9 +8,11 @@
 #include "core/GameConstants.h"
 #include "core/GameManager.h"
 #include "economy/OutOfCurrencyPopup.h"
+#include "engine/Contains.h"
 #include "engine/Describe.h"
 #include "remote/DynamicConstants.h"
 #include "ui/LanguageManager.h"
+#include "ui/LocalizeConstants.h"
 #include "ui/PopupManager.h"
 #include "ui/SceneUtils.h"
 #include "ui/TextLocalization.h"
@@ -30,7 +32,7 @@ REGISTER(StoryPlayHandler);
 
 bool StoryPlayHandler::IsContinuePlayingStory(int ID) {
   auto playing = DynamicConstants::GetGenreData(GameConfig::Categories::CONTINUE_PLAYING).stories;
-  return std::ranges::find(playing, ID) != playing.end();
+  return Contains(playing, ID);
 }
 
 void StoryPlayHandler::OnPlayStory(int _storyID, const std::string& _source, int _storyPart) {
@@ -74,8 +76,7 @@ void StoryPlayHandler::OnNoLanguageResponse(bool response) {
 
 void StoryPlayHandler::ShowNotHere() {
   if (auto* notice = PopupManager::Instance().Open<OKPopup>("OKPopup")) {
-    notice->SetInfo(TextLocalization::Get(fmt::format("story{}name", storyID)),
-                    TextLocalization::Get("story_coming_soon"));
+    notice->SetInfo(LocalizeConstants::StoryLocalized(storyID), TextLocalization::Get("story_coming_soon"));
     notice->Show();
   }
 }
@@ -116,13 +117,13 @@ void StoryPlayHandler::GrantMoves(int level) {
 bool StoryPlayHandler::OffersChapters(int level) const {
   static constexpr std::array direct{"story_recommendation_popup", "ftue_story_recommendation_popup",
                                      "chapter_select", "chapter_list", "incomplete_part_2_popup_playnow"};
-  if (std::ranges::find(direct, source) != direct.end()) return false;
+  if (Contains(direct, source)) return false;
   if (config && config->IsMiniStory()) return false;
   bool episodes = G::IsMicrodramaStory(storyID);
   if (episodes && G::GetLastCompletedChapter(storyID, 1) <= 0) return false;
   if (level > 0) return true;
   const auto& news = GameManager::gameConfigManager->gameConfig().newStories;
-  bool isNew = std::ranges::find(news, storyID) != news.end();
+  bool isNew = Contains(news, storyID);
   return !isNew && (episodes || (config && config->IsDownloadable()));
 }
 

@@ -5,6 +5,7 @@
 #include "engine/Describe.h"
 #include "engine/Image.h"
 #include "engine/Label.h"
+#include "ui/LocalizeConstants.h"
 #include "ui/TextLocalization.h"
 
 using namespace engine;
@@ -21,7 +22,7 @@ void StoryStartInfoPopup::SetInfo(int _storyID, Action _onPlay, const std::strin
   source = _source;
   auto config = GameConstants::ResolveStoryConfig(_storyID);
   categoryName->SetText(TextLocalization::Get(GameConstants::GetGenreDisplayKey(config)));
-  SetTexts(TextLocalization::Get(fmt::format("story{}name", _storyID)),
+  SetTexts(LocalizeConstants::StoryLocalized(_storyID),
            TextLocalization::Get(fmt::format("story_description_{}", _storyID)), "");
   if (config) storyImage->SetSprite(config->GetIntroImage(1));
 }

@@ -25,7 +25,7 @@ void EndscreenInfo::SetInfo(bool storyCompleted) {
   auto config = G::ResolveStoryConfig(story);
   if (!config) return;
   categoryName->SetText(TextLocalization::Get(G::GetGenreDisplayKey(config)));
-  titleText->SetText(TextLocalization::Get(fmt::format("story{}name", story)));
+  titleText->SetText(LocalizeConstants::StoryLocalized(story));
   StoryThumb->SetSprite(config->GetIntroImage(part));
   int chapter = G::GetCurrentChapterNumber(story, part),
       combined = G::GetCombinedChapterNumber(part, chapter);
@@ -35,8 +35,7 @@ void EndscreenInfo::SetInfo(bool storyCompleted) {
   Progress->SetText(LocalizeConstants::ChapterLocalized(chapter, config->GetChapterCount(part - 1)));
   ChapterName->SetText(storyCompleted ? TextLocalization::Get("end_screen_storycompleted")
                                       : ChapterDetailConstants::GetChapterName(story, combined));
-  ChapterDesc->SetText(about);
-  LocalizeConstants::ApplyArabicDescriptionLayout(ChapterDesc, about);
+  LocalizeConstants::SetDescription(ChapterDesc, about);
 }
 
 }  // namespace vym

@@ -16,8 +16,7 @@ class GameSound {
   // Every switch on the screen follows.
   static inline engine::PerLaunch<engine::Event<bool>> OnTurned;
 
- private:
-  static inline const Synced<std::string> ingamesound{"ingamesound", "on"};
+  static inline const Synced<std::string> ingamesound{"ingamesound", "on"};  // or "off"
 };
 
 }  // namespace vym

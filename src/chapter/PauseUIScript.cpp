@@ -17,6 +17,7 @@
 #include "story/AutoPlay.h"
 #include "story/CameraManager.h"
 #include "story/SaveManager.h"
+#include "ui/LocalizeConstants.h"
 #include "ui/PopupManager.h"
 #include "ui/SceneUtils.h"
 #include "ui/TextLocalization.h"
@@ -48,7 +49,7 @@ void PauseUIScript::SetInfo() {
   int story = G::currentStoryNumber;
   auto config = G::ResolveStoryConfig(story);
   if (config) storyThumbImage->SetSprite(config->GetIntroImage(1));
-  titleText->SetText(TextLocalization::Get(fmt::format("story{}name", story)));
+  titleText->SetText(LocalizeConstants::StoryLocalized(story));
 }
 
 void PauseUIScript::Show() {

@@ -12,6 +12,7 @@
 #include "dressup/DressSelectionBase.h"
 #include "economy/OutOfCurrencyPopup.h"
 #include "engine/Clock.h"
+#include "engine/Contains.h"
 #include "engine/Describe.h"
 #include "engine/Image.h"
 #include "engine/Scenes.h"
@@ -70,7 +71,7 @@ void StoryScript::Created() {
   auto weekly = DynamicConstants::GetGenreData(GameConfig::Categories::WEEKLY).stories;
   ShowPhoneConvSetup::setPhoneConv = false;
   const StoryUnlockData* plan = DynamicConstants::GetStoryUnlockData(story);
-  if (plan && std::ranges::find(weekly, story) != weekly.end()) plan->SetNewContent();
+  if (plan && Contains(weekly, story)) plan->SetNewContent();
 }
 
 void StoryScript::Enabled() {

@@ -1,6 +1,7 @@
 #include "core/AdPlacements.h"
 
 #include "core/GameConstants.h"
+#include "engine/Contains.h"
 #include "engine/Settings.h"
 #include "remote/VymRemoteConfigHelper.h"
 
@@ -82,7 +83,7 @@ bool AdPlacements::IsDialogueAdLockActiveForPhase(DialogueAdLockPhase phase) {
 AdPlacements::DialogueAdLockPhase AdPlacements::GetEnabledPhasesForStory(int story) {
   static constexpr std::array locked{100, 107, 116, 119, 123, 126, 133, 139, 141, 143, 145, 146,
                                      147, 148, 152, 153, 154, 155, 156, 157, 158, 159, 160};
-  bool found = std::ranges::find(locked, story) != locked.end();
+  bool found = Contains(locked, story);
   return found ? DialogueAdLockPhase::Phase1 : DialogueAdLockPhase::None;
 }
 

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/Contains.h"
 #include "engine/DataFiles.h"
 #include "engine/Enums.h"
 #include "engine/Letters.h"
@@ -46,7 +47,7 @@ void GameConfigManager::UpdateGameConfig(GameConfig candidate) {
 
 static void Add(std::vector<int>& stories, const std::vector<int>& more) {
   for (int story : more) {
-    if (std::ranges::find(stories, story) == stories.end()) stories.push_back(story);
+    if (!Contains(stories, story)) stories.push_back(story);
   }
 }
 
@@ -85,7 +86,7 @@ bool GameConfigManager::IsAvailableCategory(Categories category) {
   using enum Categories;
   static constexpr std::array genres{ROMANCE,   DRAMA,      ROYAL,      SUSPENSE,     BILLIONAIRE,   VAMPIRE,
                                      HALLOWEEN, CHAT_STORY, MINI_STORY, SUPERNATURAL, TALEVORA_RETRO};
-  return std::ranges::find(genres, category) != genres.end();
+  return Contains(genres, category);
 }
 
 void GameConfigManager::NormalizeGameConfig(GameConfig& config) {

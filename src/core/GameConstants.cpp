@@ -2,6 +2,7 @@
 
 #include "analytics/VymFirebaseConstants.h"
 #include "core/GameManager.h"
+#include "engine/Contains.h"
 #include "engine/Enums.h"
 #include "engine/Letters.h"
 #include "engine/Random.h"
@@ -163,7 +164,7 @@ std::string GameConstants::DialogueOptionPrefabName() {
 
 bool GameConstants::GetDressupToHair(int story) {
   if (IsMicrodramaStory(story)) return false;
-  return story >= 155 || std::ranges::find(dressupToHairStories, story) != dressupToHairStories.end();
+  return story >= 155 || Contains(dressupToHairStories, story);
 }
 
 std::string GameConstants::GetPlatformName(SocialManager::Type platformType) {
@@ -236,7 +237,7 @@ void GameConstants::CloseNoInternet() {
 
 void GameConstants::SetPurchaseOptionScreenCount(const std::string& id) {
   auto& seen = *purchaseOptionScreens;
-  if (std::ranges::find(seen, id) == seen.end()) seen.push_back(id);
+  if (!Contains(seen, id)) seen.push_back(id);
 }
 
 bool GameConstants::IsFeatureUpdate() {

@@ -6,10 +6,12 @@
 #include "core/VymFireBaseHelper.h"
 #include "core/VymFirebaseInitialize.h"
 #include "engine/Bundle.h"
+#include "engine/Contains.h"
 #include "engine/Describe.h"
 #include "engine/Letters.h"
 #include "engine/Log.h"
 #include "engine/Preferences.h"
+#include "engine/Survivors.h"
 #include "remote/AssetBundleDownloadHelper.h"
 #include "remote/DynamicConstants.h"
 #include "remote/OfferOrder.h"
@@ -26,9 +28,7 @@ void GameManager::Describe(Description<GameManager, Component>& it) { it.Fields(
 REGISTER(GameManager);
 
 void GameManager::Created() {
-  if (*instance) return Destroy(node);
-  instance = this;
-  Scenes::Survive(node);
+  if (!Survivors::KeepFirst(this, instance)) return;
   Scenes::OnActiveChanged->Add({this, &GameManager::onActiveSceneChanged});
   VymFirebaseInitialize::OnPreGameInitComplete->Add({this, &GameManager::InitGame});
 }
@@ -158,7 +158,7 @@ void GameManager::Save(bool remote) {
 void GameManager::VerifyContinueCategory() {
   std::vector<int> available = gameConfigManager->GetAvailableStories();
   StoryIds playing = GameConstants::ContinuePlayingList;
-  std::erase_if(playing, [&](int story) { return std::ranges::find(available, story) == available.end(); });
+  std::erase_if(playing, [&](int story) { return !Contains(available, story); });
   GameConstants::ContinuePlayingList = playing;
 }
 

@@ -2,6 +2,7 @@
 
 #include "ads/VymFirebaseMessaging.h"
 #include "analytics/VymFirebaseConstants.h"
+#include "chapter/GameSound.h"
 #include "core/GameConstants.h"
 #include "core/GameManager.h"
 #include "core/InternetCheckerHome.h"
@@ -113,8 +114,7 @@ void IntroScript::BeginSession() {
 void IntroScript::LimitFrames() { App::FramesPerSecond = services::Device::Memory() <= 1280 ? 45 : 60; }
 
 void IntroScript::ApplySound() {
-  VymPrefs& synced = In(Store::Synced);
-  if (!synced.HasKey("ingamesound")) synced.SetString("ingamesound", "on");
+  if (!GameSound::ingamesound.Exists()) GameSound::ingamesound = "on";
   SoundManager::ApplySetting();
 }
 

@@ -51,8 +51,7 @@ void PreloaderLoadingBar::ChangeLoadingLines() {
 void PreloaderLoadingBar::ShowLine() {
   if (loadingLines.empty()) return;
   std::string line = TextLocalization::Get(loadingLines[size_t(displayIndex)]);
-  LocalizeConstants::ApplyArabicDescriptionLayout(loadingText, line);
-  loadingText->SetText(line);
+  LocalizeConstants::SetDescription(loadingText, line);
   loadingText->SetAlpha(0);
   Tween::Fade(loadingText, 1, 0.4f);
 }

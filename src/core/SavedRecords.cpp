@@ -2,27 +2,23 @@
 
 #include "core/GameConstants.h"
 #include "core/GameManager.h"
+#include "engine/Contains.h"
 
 namespace vym {
 
-template <class List, class Item>
-static bool Holds(const List& list, const Item& item) {
-  return std::find(list.begin(), list.end(), item) != list.end();
-}
-
 bool StoryDialogueData::isDialogueUnlocked(int chapter, int coinID) const {
   auto found = std::ranges::find(data, chapter, &LevelDialogueData::l);
-  return found != data.end() && Holds(found->id, coinID);
+  return found != data.end() && engine::Contains(found->id, coinID);
 }
 
 void StoryDialogueData::UnlockDialogue(int chapter, int coinID) {
   auto found = std::ranges::find(data, chapter, &LevelDialogueData::l);
   if (found == data.end()) found = data.insert(found, {.l = chapter});
-  if (!Holds(found->id, coinID)) found->id.push_back(coinID);
+  if (!engine::Contains(found->id, coinID)) found->id.push_back(coinID);
 }
 
 bool StoryAdLockConsumedData::IsConsumed(const std::string& commandID) const {
-  return !commandID.empty() && Holds(consumedCommandIDs, commandID);
+  return !commandID.empty() && engine::Contains(consumedCommandIDs, commandID);
 }
 
 bool StoryAdLockConsumedData::MarkConsumed(const std::string& commandID) {

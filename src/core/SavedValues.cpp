@@ -3,6 +3,7 @@
 #include "ads/VymAdHelper.h"
 #include "core/GameConstants.h"
 #include "core/GameManager.h"
+#include "engine/Contains.h"
 #include "engine/Log.h"
 #include "engine/Numbers.h"
 #include "engine/Preferences.h"
@@ -10,11 +11,6 @@
 using namespace engine;
 
 namespace vym {
-
-template <class List, class Item>
-static bool Holds(const List& list, const Item& item) {
-  return std::find(list.begin(), list.end(), item) != list.end();
-}
 
 // Once each, the highest id first.
 template <class List>
@@ -26,7 +22,7 @@ static List Sorted(List list) {
 template <class Saved, class Item>
 static void Append(const Saved& saved, const Item& item) {
   auto list = *saved;
-  if (!Holds(list, item)) list.push_back(item);
+  if (!Contains(list, item)) list.push_back(item);
   saved = list;
 }
 
@@ -41,7 +37,7 @@ void SavedValues::AddStoryToContinuePlaying(int story) {
 }
 
 void SavedValues::AddStoryToStartedOnce(int story) {
-  if (story > 0 && !Holds(*StartedStoryList, story)) Append(StartedStoryList, story);
+  if (story > 0 && !Contains(*StartedStoryList, story)) Append(StartedStoryList, story);
 }
 
 void SavedValues::SetupLocalToCloudCompletedStoryList() {
@@ -72,7 +68,7 @@ void SavedValues::RemoveFromFavourite(int story) {
 void SavedValues::SetWhatsNewStories() {
   std::vector<int> stories = GameManager::gameConfigManager->GetAvailableStories();
   for (int story : GameManager::gameConfigManager->gameConfig().newStories) {
-    if (!Holds(stories, story)) stories.push_back(story);
+    if (!Contains(stories, story)) stories.push_back(story);
   }
   whatsNewStories = stories;
 }

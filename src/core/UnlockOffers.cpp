@@ -4,6 +4,7 @@
 #include "core/GameManager.h"
 #include "economy/StoreScript.h"
 #include "engine/BundleRequest.h"
+#include "engine/Contains.h"
 #include "remote/DynamicConstants.h"
 #include "rewards/SurpriseGiftPopup.h"
 #include "ui/PopupManager.h"
@@ -26,10 +27,6 @@ static void Show(Popup* popup, const UnlockOffer& offer) {
   shown->Show();
 }
 
-static bool Holds(const std::vector<int>& counts, int count) {
-  return std::ranges::find(counts, count) != counts.end();
-}
-
 // How often the current story could have been offered in this run.
 static int CountMoment() {
   return GameConstants::IncreaseUnlockPopupCount(GameConstants::currentStoryNumber, 1);
@@ -38,9 +35,9 @@ static int CountMoment() {
 void UnlockOffers::UpdateCountShowStoryIAP(const std::string& source) {
   int count = CountMoment();
   std::string counted = fmt::format("{}_{}", count, source);
-  if (Holds(DynamicConstants::IngameAutoUpsellAllAccessShowCount(), count)) {
+  if (Contains(DynamicConstants::IngameAutoUpsellAllAccessShowCount(), count)) {
     OnUpsellAllAccessIAP(counted);
-  } else if (Holds(DynamicConstants::IngameAutoUnlockIAPShowCount(), count)) {
+  } else if (Contains(DynamicConstants::IngameAutoUnlockIAPShowCount(), count)) {
     OnStoryIAP(counted);
   }
 }
@@ -51,7 +48,7 @@ void UnlockOffers::DelayedUpdateCountShowStoryIAP(const std::string& source) {
 
 void UnlockOffers::UpdateCountShowUpsellAllAccessIAP(const std::string& source) {
   int count = CountMoment();
-  if (Holds(DynamicConstants::IngameAutoUpsellAllAccessShowCount(), count)) {
+  if (Contains(DynamicConstants::IngameAutoUpsellAllAccessShowCount(), count)) {
     OnUpsellAllAccessIAP(fmt::format("{}_{}", count, source));
   }
 }

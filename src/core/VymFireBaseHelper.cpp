@@ -4,6 +4,7 @@
 #include "core/GameConstants.h"
 #include "core/StoreConstants.h"
 #include "core/VymFirebaseInitialize.h"
+#include "engine/Contains.h"
 #include "engine/Describe.h"
 #include "engine/Log.h"
 
@@ -67,7 +68,7 @@ void VymFireBaseHelper::UserProperty(const std::string& name, const std::string&
 
 void VymFireBaseHelper::DaysCountEvent(int day) {
   static constexpr std::array milestones{1, 2, 3, 7, 14, 21, 28, 45, 90};
-  if (std::ranges::find(milestones, day) == milestones.end()) return;
+  if (!Contains(milestones, day)) return;
   LogFireBaseEvent(fmt::format("get_user_day_{}", day), {{"action", fmt::format("day_{}", day)}});
 }
 

@@ -26,6 +26,13 @@ std::string Letters::Title(std::string_view text) {
   return Narrow(Wide(text).toTitle(nullptr, icu::Locale::getRoot()));
 }
 
+void Letters::Replace(std::string& text, std::string_view piece, std::string_view by) {
+  if (piece.empty()) return;
+  for (size_t at = 0; (at = text.find(piece, at)) != text.npos; at += by.size()) {
+    text.replace(at, piece.size(), by);
+  }
+}
+
 std::u32string Letters::CodePoints(std::string_view text) {
   icu::UnicodeString wide = Wide(text);
   std::u32string points(size_t(wide.countChar32()), U'\0');

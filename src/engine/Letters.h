@@ -15,6 +15,9 @@ class Letters {
   // "Ice Cream" out of "ice CREAM".
   static std::string Title(std::string_view text);
 
+  // Wherever it stands.
+  static void Replace(std::string& text, std::string_view piece, std::string_view by);
+
   static std::u32string CodePoints(std::string_view text);
   static std::string FromCodePoints(std::u32string_view points);
   // Unicode's two letters for what it is: "Lu" an upper-case letter, "Nd" a digit, "Zs" a blank.

@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <mutex>
 
+#include "engine/Contains.h"
 #include "engine/Log.h"
 #include "engine/PerLaunch.h"
 #include "engine/WholeFile.h"
@@ -129,7 +130,7 @@ std::vector<std::string> Resources::List(std::string_view folder, std::string_vi
     for (std::string& name : source->List(std::string(folder))) {
       if (!name.ends_with(extension)) continue;
       name.resize(name.size() - extension.size());
-      if (std::find(paths.begin(), paths.end(), name) == paths.end()) paths.push_back(std::move(name));
+      if (!Contains(paths, name)) paths.push_back(std::move(name));
     }
   }
   return paths;

@@ -4,6 +4,7 @@
 
 #include <pugixml.hpp>
 
+#include "engine/Contains.h"
 #include "engine/Describe.h"
 #include "engine/Lifecycle.h"
 #include "engine/Log.h"
@@ -41,7 +42,11 @@ struct Binding {
   const Operation* operation;
   Argument argument;
 };
-PerLaunch<std::unordered_map<uint64_t, std::vector<Binding>>> bindings;
+struct Bound {
+  Ref<Component> source;
+  std::vector<Binding> bindings;
+};
+PerLaunch<std::unordered_map<uint64_t, Bound>> bound;  // by the identity of the source
 
 struct Anchor {
   std::string_view name;
@@ -312,8 +317,7 @@ class TemplateReader {
       }
       bool sample = key == "sample";
       if (sample && (!showSamples || value.empty())) continue;
-      bool ofNode = node && !sample &&
-                    std::find(nodeAttributes.begin(), nodeAttributes.end(), key) != nodeAttributes.end();
+      bool ofNode = node && !sample && Contains(nodeAttributes, key);
       if (ofNode || key == "style") continue;
       const Field* field = part.type ? part.type->FindField(sample ? "text" : key) : nullptr;
       if (!field) {
@@ -489,7 +493,9 @@ class TemplateReader {
       return Mistake(item.element, operation.name + ": " + e.what());
     }
     item.field->Bind(*source, *target, operation, argument);
-    (*bindings)[source->Identity()].push_back({item.field, target, &operation, argument});
+    Bound& known = (*bound)[source->Identity()];
+    known.source = source;
+    known.bindings.push_back({item.field, target, &operation, argument});
   }
 
   const Template::File* file;  // being read, or at fault
@@ -553,6 +559,8 @@ Node* Template::Instantiate(Node* parent) const {
 }
 
 void Template::Build(Node* root) const {
+  // What the last scene had is gone by now.
+  std::erase_if(*bound, [](const auto& known) { return !known.second.source; });
   Resources::Within own(file->source);
   ReadAndReport(file->path, file->unreadable, file->reported,
                 [&](auto& mistakes) { TemplateReader(*file, mistakes).ReadScene(root); });
@@ -619,10 +627,10 @@ Node* Clone(const Node* original, Node* parent) {
     for (const ComponentType* type = from->Type(); type; type = type->base) {
       for (const auto& field : type->fields) field->Copy(*from, *to, counterpart);
     }
-    auto bound = bindings->find(from->Identity());
-    if (bound == bindings->end()) continue;
-    auto again = bound->second;
-    for (Binding& binding : again) {
+    auto known = bound->find(from->Identity());
+    if (known == bound->end()) continue;
+    Bound again{to, known->second.bindings};
+    for (Binding& binding : again.bindings) {
       Component* target = binding.target.Get();
       if (!target) continue;
       if (Object* inside = counterpart(target)) target = static_cast<Component*>(inside);
@@ -632,7 +640,7 @@ Node* Clone(const Node* original, Node* parent) {
       binding.target = target;
       binding.event->Bind(*to, *target, *binding.operation, binding.argument);
     }
-    (*bindings)[to->Identity()] = std::move(again);
+    (*bound)[to->Identity()] = std::move(again);
   }
   Lifecycle::Enter(copy, parent ? parent : original->Parent());
   return copy;

@@ -1,6 +1,7 @@
 #include "flow/CustomTag.h"
 
 #include "engine/Describe.h"
+#include "engine/Letters.h"
 
 using namespace engine;
 
@@ -11,16 +12,10 @@ void CustomTag::Describe(Description<CustomTag, Component>& it) {
 }
 REGISTER(CustomTag);
 
-static void Replace(std::string& text, const std::string& symbol, const std::string& by) {
-  if (symbol.empty()) return;
-  for (size_t at = 0; (at = text.find(symbol, at)) != text.npos; at += by.size())
-    text.replace(at, symbol.size(), by);
-}
-
 std::string CustomTag::WriteOut(std::string text) {
   for (const CustomTag* tag : *active) {
-    Replace(text, tag->tagStartSymbol, tag->replaceTagStartWith);
-    if (!tag->replaceTagEndWith.empty()) Replace(text, tag->tagEndSymbol, tag->replaceTagEndWith);
+    Letters::Replace(text, tag->tagStartSymbol, tag->replaceTagStartWith);
+    if (!tag->replaceTagEndWith.empty()) Letters::Replace(text, tag->tagEndSymbol, tag->replaceTagEndWith);
   }
   return text;
 }

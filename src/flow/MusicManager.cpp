@@ -3,20 +3,13 @@
 #include "engine/Node.h"
 #include "engine/PerLaunch.h"
 #include "engine/Scenes.h"
+#include "engine/Survivors.h"
 
 using namespace engine;
 
 namespace flow {
 
-MusicManager& MusicManager::Instance() {
-  static PerLaunch<Ref<MusicManager>> instance;
-  if (!*instance) {
-    Node* node = Node::Create("MusicManager");
-    Scenes::Survive(node);
-    instance = node->Add<MusicManager>();
-  }
-  return **instance;
-}
+MusicManager& MusicManager::Instance() { return Survivors::Shared<MusicManager>("MusicManager"); }
 
 void MusicManager::Created() {
   music = node->Add<AudioSource>();

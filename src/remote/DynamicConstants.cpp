@@ -3,6 +3,7 @@
 #include "core/GameConstants.h"
 #include "core/GameManager.h"
 #include "dressup/DressSelectionBase.h"
+#include "engine/Contains.h"
 #include "engine/Numbers.h"
 #include "engine/Resources.h"
 #include "engine/Settings.h"
@@ -191,7 +192,7 @@ const std::vector<int>& DynamicConstants::DiamondEnabledStories() {
   return Shipped<DiamondEnabledStoryOrderData>("DiamondEnabledStoryOrderData").diamondEnabledStories;
 }
 bool DynamicConstants::DiamondsEnableForStory(int storyID) {
-  return std::ranges::find(DiamondEnabledStories(), storyID) != DiamondEnabledStories().end();
+  return Contains(DiamondEnabledStories(), storyID);
 }
 
 const RVDiscountData& DynamicConstants::GetDiscountData() {
@@ -247,7 +248,7 @@ std::vector<EndScreenUpsell> DynamicConstants::endscreenUpSellArray() {
 bool DynamicConstants::EnableDeals(int storyID) {
   RemoteRecord<DealsData> deals("deals_data");
   deals.Read(VymRemoteConfigHelper::FetchString(deals.Key()));
-  return deals.Get() && std::ranges::find(deals.Get()->IDs, storyID) != deals.Get()->IDs.end();
+  return deals.Get() && Contains(deals.Get()->IDs, storyID);
 }
 
 static PerLaunch<ChapterPackInfo> chapterPackInfo;
@@ -326,13 +327,12 @@ const std::vector<std::string>& DynamicConstants::GetSurpriseGiftState() {
 bool DynamicConstants::CanShowSurprisePopup(int story, int chapter, int ID) {
   const SurpriseData* gift = GetSurpriseData(chapter);
   const auto& shown = GetSurpriseGiftState();
-  return gift && gift->unlockOption == ID &&
-         std::ranges::find(shown, MarkOf(story, chapter, ID)) == shown.end();
+  return gift && gift->unlockOption == ID && !Contains(shown, MarkOf(story, chapter, ID));
 }
 void DynamicConstants::SetSurpriseGiftState(int story, int chapter, int ID) {
   std::vector<std::string> shown = GetSurpriseGiftState();
   std::string mark = MarkOf(story, chapter, ID);
-  if (std::ranges::find(shown, mark) == shown.end()) shown.push_back(mark);
+  if (!Contains(shown, mark)) shown.push_back(mark);
   surpriseGiftState = shown;
   shownGifts = shown;
 }
@@ -432,7 +432,7 @@ const StoryUnlockData* DynamicConstants::GetStoryUnlockData(int storyID) {
 
 bool DynamicConstants::IsChapterUnlocked(int storyID, int chapterID) {
   auto weekly = GetGenreData(GameConfig::Categories::WEEKLY).stories;
-  if (std::ranges::find(weekly, storyID) == weekly.end()) return true;
+  if (!Contains(weekly, storyID)) return true;
   const auto* plan = GetStoryUnlockData(storyID);
   if (!plan) return false;
   std::vector<int> released = plan->GetUnlockedLevels();

@@ -1,6 +1,7 @@
 #include "remote/OfferOrder.h"
 
 #include "core/GameConstants.h"
+#include "engine/Contains.h"
 #include "remote/DynamicConstants.h"
 
 namespace vym {
@@ -48,7 +49,7 @@ std::vector<std::string> OutOfCurrencyOrderType::GetOrder(bool save) const {
 }
 
 std::vector<std::string> OutOfCurrencyOrder::GetOrder(const std::string& type, bool save) const {
-  bool hasItsOwn = std::ranges::find(storyIDs, *GameConstants::currentStoryNumber) != storyIDs.end();
+  bool hasItsOwn = engine::Contains(storyIDs, *GameConstants::currentStoryNumber);
   const auto& orders = hasItsOwn ? specificOrder : defaultOrder;
   auto found = std::ranges::find(orders, type, &OutOfCurrencyOrderType::type);
   return found == orders.end() ? std::vector<std::string>() : found->GetOrder(save);

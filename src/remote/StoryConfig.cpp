@@ -5,6 +5,7 @@
 #include "browse/DefaultThumbnailUI.h"
 #include "browse/UpdateStoryIcon.h"
 #include "core/GameConstants.h"
+#include "engine/Contains.h"
 #include "engine/Image.h"
 #include "engine/Letters.h"
 #include "engine/Resources.h"
@@ -32,7 +33,7 @@ int StoryConfig::GetTotalChapters() const {
 int StoryConfig::GetBaseParallelLevel(int) const {
   int chapter = GameConstants::combinedChapterNumber();
   for (const ParallelTrackInfo& track : persistantStoryConfig->parallel) {
-    if (std::ranges::find(track.parallel, chapter) != track.parallel.end()) return track.option;
+    if (Contains(track.parallel, chapter)) return track.option;
   }
   return 0;
 }
@@ -40,7 +41,7 @@ int StoryConfig::GetBaseParallelLevel(int) const {
 bool StoryConfig::IsLanguageAvailable(const std::string& language, bool isCode) const {
   std::string code = isCode ? language : Letters::Lower(GameConstants::GetLocalizationLanguageCode(language));
   const auto& languages = persistantStoryConfig->languages;
-  return std::ranges::find(languages, code) != languages.end();
+  return Contains(languages, code);
 }
 
 bool StoryConfig::HasValidAssetBundleVersion() const {

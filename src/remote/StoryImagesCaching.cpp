@@ -6,6 +6,7 @@
 #include "engine/BundleCache.h"
 #include "engine/Describe.h"
 #include "engine/Scenes.h"
+#include "engine/Survivors.h"
 #include "remote/DynamicConstants.h"
 
 using namespace engine;
@@ -15,11 +16,7 @@ namespace vym {
 void StoryImagesCaching::Describe(Description<StoryImagesCaching, Component>&) {}
 REGISTER(StoryImagesCaching);
 
-void StoryImagesCaching::Created() {
-  if (*instance) return Destroy(node);
-  instance = this;
-  Scenes::Survive(node);
-}
+void StoryImagesCaching::Created() { Survivors::KeepFirst(this, instance); }
 
 void StoryImagesCaching::StartCaching() {
   VymRemoteConfigHelper* client = VymRemoteConfigHelper::Instance();

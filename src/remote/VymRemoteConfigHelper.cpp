@@ -7,6 +7,7 @@
 #include "engine/Numbers.h"
 #include "engine/Resources.h"
 #include "engine/Scenes.h"
+#include "engine/Survivors.h"
 #include "remote/DynamicConstants.h"
 #include "remote/StoryImagesCaching.h"
 #include "services/RemoteValues.h"
@@ -42,11 +43,7 @@ std::optional<T> ReadOnce(const char* key, typename RemoteRecord<T>::Check isSou
 void VymRemoteConfigHelper::Describe(Description<VymRemoteConfigHelper, Component>&) {}
 REGISTER(VymRemoteConfigHelper);
 
-void VymRemoteConfigHelper::Created() {
-  if (*instance) return Destroy(node);
-  instance = this;
-  Scenes::Survive(node);
-}
+void VymRemoteConfigHelper::Created() { Survivors::KeepFirst(this, instance); }
 
 void VymRemoteConfigHelper::SetupRemoteConfig() {
   RemoteValues::OnUpdated->AddOnce({this, &VymRemoteConfigHelper::OnUpdated});

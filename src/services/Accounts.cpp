@@ -1,5 +1,6 @@
 #include "services/Accounts.h"
 
+#include "engine/Contains.h"
 #include "engine/DataFiles.h"
 #include "engine/PerLaunch.h"
 #include "services/Identifier.h"
@@ -47,9 +48,7 @@ void Ask(Accounts::Answered done, Change change) {
 }
 }  // namespace
 
-bool Account::IsLinked(const std::string& provider) const {
-  return std::ranges::find(providers, provider) != providers.end();
-}
+bool Account::IsLinked(const std::string& provider) const { return Contains(providers, provider); }
 
 std::optional<Account> Accounts::Current() {
   const Account* current = All().Current();

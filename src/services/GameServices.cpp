@@ -1,5 +1,6 @@
 #include "services/GameServices.h"
 
+#include "engine/Contains.h"
 #include "engine/DataFiles.h"
 #include "engine/Log.h"
 #include "engine/PerLaunch.h"
@@ -66,7 +67,7 @@ void GameServices::ShowAchievements() {
 void GameServices::UnlockAchievement(const std::string& id, ActionWith<bool> done) {
   Ask([id, done](Outcome outcome) {
     Player player = ReadPlayer();
-    bool isNew = std::ranges::find(player.achievements, id) == player.achievements.end();
+    bool isNew = !Contains(player.achievements, id);
     if (outcome == Outcome::Success && isNew) {
       player.achievements.push_back(id);
       Keep(player);

@@ -10,6 +10,7 @@
 #include "engine/Log.h"
 #include "engine/Scenes.h"
 #include "engine/Screen.h"
+#include "engine/Survivors.h"
 #include "engine/Tween.h"
 
 using namespace engine;
@@ -19,15 +20,7 @@ namespace vym {
 void CameraManager::Describe(Description<CameraManager, Component>& it) {}
 REGISTER(CameraManager);
 
-CameraManager* CameraManager::Instance() {
-  static PerLaunch<Ref<CameraManager>> instance;
-  if (!*instance) {
-    Node* node = Node::Create("CameraManager");
-    Scenes::Survive(node);
-    instance = node->Add<CameraManager>();
-  }
-  return *instance;
-}
+CameraManager* CameraManager::Instance() { return &Survivors::Shared<CameraManager>("CameraManager"); }
 
 void CameraManager::Created() {
   auto* canvas = node->Add<Canvas>();

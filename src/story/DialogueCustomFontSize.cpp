@@ -1,5 +1,6 @@
 #include "core/GameConstants.h"
 #include "engine/Button.h"
+#include "engine/Contains.h"
 #include "engine/Describe.h"
 #include "engine/Image.h"
 #include "engine/Label.h"
@@ -91,7 +92,7 @@ class DialogueCustomFontSize : public Component {
                                        "dialog_0002_Layer-1"};
     for (Image* image : node->AllBelow<Image>(Hidden::Too)) {
       const std::string& name = image->GetSprite().Name();
-      if (std::ranges::find(shared, name) == shared.end()) continue;
+      if (!Contains(shared, name)) continue;
       if (Sprite newer = Sprite::FromPath("story_commonbundle:" + name)) image->SetSprite(newer);
     }
   }

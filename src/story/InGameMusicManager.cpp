@@ -1,5 +1,6 @@
 #include "story/InGameMusicManager.h"
 
+#include "chapter/GameSound.h"
 #include "core/GameConstants.h"
 #include "engine/Describe.h"
 #include "engine/Node.h"
@@ -8,8 +9,6 @@ using namespace engine;
 
 namespace vym {
 
-static const Synced<std::string> isSoundOn{"ingamesound", "on"};
-
 void InGameMusicManager::Describe(Description<InGameMusicManager, Component>& it) {
   it.Fields(FIELD(audioclips));
 }
@@ -17,10 +16,10 @@ REGISTER(InGameMusicManager);
 
 void InGameMusicManager::Started() {
   musicManager = node->Get<AudioSource>();
-  if (isSoundOn.Exists()) {
-    SoundToggle(isSoundOn == "on" ? 1 : 0);
+  if (GameSound::ingamesound.Exists()) {
+    SoundToggle(GameSound::IsOn());
   } else {
-    isSoundOn = "on";
+    GameSound::ingamesound = "on";
   }
   int clip = ClipFor(GameConstants::currentChapterNumber);
   if (clip >= 0) musicManager->clip = audioclips[size_t(clip)];

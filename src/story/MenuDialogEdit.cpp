@@ -5,6 +5,7 @@
 #include "chapter/StoryScript.h"
 #include "core/GameConstants.h"
 #include "engine/Clock.h"
+#include "engine/Contains.h"
 #include "engine/Describe.h"
 #include "engine/Image.h"
 #include "engine/Input.h"
@@ -48,6 +49,10 @@ MenuDialogEdit* MenuDialogEdit::GetDefaultDialogue() {
     _defaultDialogue = menu;
   }
   return *_defaultDialogue;
+}
+
+void MenuDialogEdit::Choose(MenuDialogEdit* menu) {
+  ActiveMenuDialogEdit = menu->node->name == "MenuDialogEdit" ? GetDefaultDialogue() : menu;
 }
 
 void MenuDialogEdit::Created() {
@@ -136,7 +141,7 @@ Task MenuDialogEdit::ChooseAgain(StoryOption option, Ref<Button> button) {
   co_await NextFrame();
   const auto& keys =
       SaveManager::Instance().GetChatSaveData(GameConstants::GetCurrentChatSaveDataID()).saveKeys;
-  if (button && std::ranges::find(keys, option.commandID) != keys.end()) button->Click();
+  if (button && Contains(keys, option.commandID)) button->Click();
 }
 
 void MenuDialogEdit::Close() {

@@ -34,6 +34,8 @@ class MenuDialogEdit : public engine::Component {
   // The one that options go to; the common one when no other was chosen.
   static MenuDialogEdit* GetMenuDialog();
   static MenuDialogEdit* GetDefaultDialogue();
+  // Options go there from now on. The common one goes by its template's name.
+  static void Choose(MenuDialogEdit* menu);
   static inline engine::PerLaunch<engine::Ref<MenuDialogEdit>> ActiveMenuDialogEdit;
 
   // False when there is no button left for it.

@@ -28,7 +28,7 @@ REGISTER(MenuEdit);
 
 void MenuEdit::OnEnter() {
   if (!targetBlock) Log::Warning("the answer '{}' leads nowhere", text);
-  ChooseMenu();
+  if (setMenuDialog) MenuDialogEdit::Choose(setMenuDialog);
   if (isCoinUnlock) CountPaidScreen();
   auto* story = Scenes::Find<StoryScript>();
   if (story) story->AddMenuCommand({this, targetBlock, isCoinUnlock, buttonName});
@@ -48,13 +48,6 @@ void MenuEdit::OnEnter() {
   menu->ScrollChatToBottom();
   Layout::Update(menu->node);
   Continue();
-}
-
-// The common menu goes by its template's name.
-void MenuEdit::ChooseMenu() const {
-  if (!setMenuDialog) return;
-  bool common = setMenuDialog->node->name == "MenuDialogEdit";
-  MenuDialogEdit::ActiveMenuDialogEdit = common ? MenuDialogEdit::GetDefaultDialogue() : setMenuDialog.Get();
 }
 
 void MenuEdit::CountPaidScreen() const {

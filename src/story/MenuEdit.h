@@ -32,7 +32,6 @@ class MenuEdit : public flow::Command, public flow::LocalizableText {
   bool IsHidden() const;
   // Yes, no, or the name of a variable that says so.
   bool IsTrue(const std::string& condition) const;
-  void ChooseMenu() const;
   void CountPaidScreen() const;
   void AddTo(MenuDialogEdit& menu) const;
 

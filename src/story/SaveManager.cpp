@@ -1,7 +1,9 @@
 #include "story/SaveManager.h"
 
+#include "engine/Contains.h"
 #include "engine/DataFiles.h"
 #include "engine/Letters.h"
+#include "engine/Survivors.h"
 #include "flow/FlowSignals.h"
 #include "flow/Flowchart.h"
 #include "remote/DynamicConstants.h"
@@ -15,15 +17,7 @@ using flow::SaveHistory;
 
 namespace vym {
 
-SaveManager& SaveManager::Instance() {
-  static PerLaunch<Ref<SaveManager>> instance;
-  if (!*instance) {
-    Node* node = Node::Create("SaveManager");
-    Scenes::Survive(node);
-    instance = node->Add<SaveManager>();
-  }
-  return **instance;
-}
+SaveManager& SaveManager::Instance() { return Survivors::Shared<SaveManager>("SaveManager"); }
 
 void SaveManager::Enabled() {
   Scenes::OnLoaded->Add({this, &SaveManager::OnSceneLoaded});
@@ -168,7 +162,7 @@ const ChatStorySaveData& SaveManager::GetChatSaveData(const std::string& ID) {
 
 void SaveManager::AddKeyToChatSaveData(const std::string& ID, const std::string& key) {
   GetChatSaveData(ID);
-  if (std::ranges::find(chatSaveData.saveKeys, key) != chatSaveData.saveKeys.end()) return;
+  if (Contains(chatSaveData.saveKeys, key)) return;
   chatSaveData.saveKeys.push_back(key);
   SaveChatSaveData();
 }

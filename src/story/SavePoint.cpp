@@ -1,6 +1,7 @@
 #include "story/SavePoint.h"
 
 #include "core/GameManager.h"
+#include "engine/Contains.h"
 #include "engine/Describe.h"
 #include "flow/Flowchart.h"
 #include "story/SaveManager.h"
@@ -26,8 +27,8 @@ bool SavePoint::NotifyLoaded(const std::string& savePointKey) {
   bool started = false;
   for (flow::Flowchart* flowchart : flow::Flowchart::Active()) {
     for (Block* block : flowchart->Blocks()) {
-      bool waits = block->when == Block::When::savePointLoaded &&
-                   std::ranges::find(block->savePointKeys, savePointKey) != block->savePointKeys.end();
+      bool waits =
+          block->when == Block::When::savePointLoaded && Contains(block->savePointKeys, savePointKey);
       if (waits) started = block->StartExecution() || started;
     }
   }

@@ -3,6 +3,7 @@
 #include "engine/Describe.h"
 #include "engine/Log.h"
 #include "engine/Scenes.h"
+#include "engine/Survivors.h"
 #include "flow/FlowSignals.h"
 #include "story/SaveManager.h"
 
@@ -20,11 +21,7 @@ REGISTER(SaveScript);
 
 static SaveManager& Saves() { return SaveManager::Instance(); }
 
-void SaveScript::Created() {
-  if (*instance) return Destroy(node);
-  instance = this;
-  Scenes::Survive(node);
-}
+void SaveScript::Created() { Survivors::KeepFirst(this, instance); }
 
 void SaveScript::Enabled() { FlowSignals::OnSavePointAdded->Add({this, &SaveScript::OnSavePointAdded}); }
 void SaveScript::Disabled() { FlowSignals::OnSavePointAdded->Remove({this, &SaveScript::OnSavePointAdded}); }

@@ -4,6 +4,7 @@
 #include "engine/Button.h"
 #include "engine/Clock.h"
 #include "engine/Describe.h"
+#include "engine/Letters.h"
 #include "engine/Template.h"
 #include "flow/NarrativeLog.h"
 #include "flow/TextTagParser.h"
@@ -112,10 +113,7 @@ Task SayDialog::DoSay(Line line) {
     typed = (*speakingCharacter)->soundEffect;
   }
   // What a player typed is a name, whatever signs it holds.
-  std::string name = flow::TextTagParser::Literal(GameConstants::PlayerName);
-  for (size_t at = 0; (at = line.text.find("{$name}", at)) != line.text.npos; at += name.size()) {
-    line.text.replace(at, 7, name);
-  }
+  Letters::Replace(line.text, "{$name}", flow::TextTagParser::Literal(GameConstants::PlayerName));
   Log(line.text);
   Writer* ready = GetWriter();
   ready->AttachedWriterAudio = GetWriterAudio();

@@ -21,8 +21,7 @@ class SetMenuDialogEdited : public flow::Command {
       Node* panel = Scenes::FindPath("Canvas/Mobile/Panel", Hidden::Too);
       active = Template::Find("Story/ChatPhoneMenuDialogEdit").Instantiate<MenuDialogEdit>(panel);
     } else if (menuDialog) {
-      bool common = menuDialog->node->name == "MenuDialogEdit";
-      active = common ? MenuDialogEdit::GetDefaultDialogue() : menuDialog.Get();
+      MenuDialogEdit::Choose(menuDialog);
     }
     Continue();
   }

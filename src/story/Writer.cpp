@@ -187,7 +187,7 @@ Task Writer::ProcessTokens(std::vector<TextTagToken> tokens, bool stopAudio, Act
   onComplete();
 }
 
-bool Writer::Apply(const TextTagToken& token, bool skipWrite) {
+void Writer::Apply(const TextTagToken& token, bool skipWrite) {
   const Parameters& given = token.paramList;
   switch (token.type) {
     case TokenType::BoldStart: boldActive = true; break;
@@ -241,15 +241,14 @@ bool Writer::Apply(const TextTagToken& token, bool skipWrite) {
         }
       }
       break;
-    default: return false;
+    default: break;
   }
-  return true;
 }
 
 Task Writer::DoWords(Parameters paramList) {
   if (!CheckParamCount(paramList, 1)) co_return;
   std::string words = paramList[0];
-  for (size_t at = 0; (at = words.find("\\n", at)) != words.npos; ++at) words.replace(at, 2, "\n");
+  Letters::Replace(words, "\\n", "\n");
   Append(words);
   std::u32string glyphs = Letters::CodePoints(words);
   int start = visibleCharacterCount;

@@ -55,8 +55,8 @@ class Writer : public engine::Component, public DialogInputListener {
   using Parameters = std::vector<std::string>;
   engine::Task ProcessTokens(std::vector<flow::TextTagToken> tokens, bool stopAudio,
                              engine::Action onComplete, bool skipWrite);
-  // The tags that only change what follows; false for those that take time.
-  bool Apply(const flow::TextTagToken& token, bool skipWrite);
+  // Those that take no time.
+  void Apply(const flow::TextTagToken& token, bool skipWrite);
   engine::Task DoWords(Parameters paramList);
   engine::Task DoEmoji(Parameters paramList);
   engine::Task DoWait(double duration);

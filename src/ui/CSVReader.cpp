@@ -1,5 +1,7 @@
 #include "ui/CSVReader.h"
 
+#include "engine/Letters.h"
+
 namespace vym {
 
 std::optional<std::string> CSVReader::ReadLine(bool skipEmptyLines) {
@@ -9,7 +11,7 @@ std::optional<std::string> CSVReader::ReadLine(bool skipEmptyLines) {
   size_t end = std::min(buffer.find_first_of("\r\n", offset), buffer.size());
   std::string line(buffer.substr(offset, end - offset));
   offset = end + (buffer.substr(end, 2) == "\r\n" ? 2 : 1);
-  for (size_t at = 0; (at = line.find("\\n", at)) != line.npos; ++at) line.replace(at, 2, "\n");
+  engine::Letters::Replace(line, "\\n", "\n");
   return line;
 }
 

@@ -23,7 +23,7 @@ class DynamicSize : public Component {
 
  protected:
   void Enabled() override {
-    aspectRatio = DeviceSize::AspectRatio() >= 0.6f ? 0.5f : 1;
+    aspectRatio = DeviceSize::PictureHeight();
     Start(Follow());
   }
 

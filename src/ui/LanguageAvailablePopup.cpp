@@ -26,8 +26,7 @@ void LanguageAvailablePopup::SetInfo(const std::string& PopupText, int _storyNum
   bool atHome = Scenes::ActiveName().find("_StoriesSelection") != std::string::npos;
   auto story = atHome ? nullptr : GameConstants::ResolveStoryConfig(_storyNumber);
   StoryIcon->SetSprite(story ? story->GetIntroImage(1) : defaultImage);
-  LocalizeConstants::ApplyArabicDescriptionLayout(LanguagePopupText, PopupText);
-  LanguagePopupText->SetText(PopupText);
+  LocalizeConstants::SetDescription(LanguagePopupText, PopupText);
 }
 
 void LanguageAvailablePopup::Show() {

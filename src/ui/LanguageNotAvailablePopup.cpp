@@ -5,6 +5,7 @@
 #include "engine/Describe.h"
 #include "engine/Image.h"
 #include "engine/Label.h"
+#include "engine/Letters.h"
 #include "ui/LanguageManager.h"
 #include "ui/LocalizeConstants.h"
 #include "ui/TextLocalization.h"
@@ -25,17 +26,14 @@ void LanguageNotAvailablePopup::SetInfo(const std::string& _language, int _story
   if (auto story = GameConstants::ResolveStoryConfig(_storyNumber)) {
     StoryIcon->SetSprite(story->GetIntroImage(1));
   }
-  std::string name = TextLocalization::Get(fmt::format("story{}name", _storyNumber));
+  std::string name = LocalizeConstants::StoryLocalized(_storyNumber);
   auto show = [&](Label* label, const char* key) {
     std::string text = TextLocalization::Get(key);
     std::string whole = name;
     // Between right-to-left words, a name that is broken would be read from its second line.
-    if (LocalizeConstants::ContainsArabic(text)) {
-      for (size_t at; (at = whole.find(' ')) != whole.npos;) whole.replace(at, 1, "\u00a0");
-    }
-    if (size_t at = text.find("{name}"); at != text.npos) text.replace(at, 6, whole);
-    LocalizeConstants::ApplyArabicDescriptionLayout(label, text);
-    label->SetText(text);
+    if (LocalizeConstants::ContainsArabic(text)) Letters::Replace(whole, " ", "\u00a0");
+    Letters::Replace(text, "{name}", whole);
+    LocalizeConstants::SetDescription(label, text);
   };
   show(noLanguagePopupText, "nolanguage_unavailable");
   show(noLanguagePopupText2, "thankyou_for_understanding");

@@ -94,6 +94,11 @@ void LocalizeConstants::ApplyArabicDescriptionLayout(Label* label, const std::st
   if (label && ShouldApplyArabicLayout(value)) label->SetLineSpacing(-1);
 }
 
+void LocalizeConstants::SetDescription(Label* label, const std::string& value) {
+  ApplyArabicDescriptionLayout(label, value);
+  label->SetText(value);
+}
+
 void LocalizeConstants::SetCentredText(Label* label, const std::string& value) {
   if (!label) return;
   bool arabic = GameConstants::currentLanguage == "Arabic";
@@ -130,6 +135,10 @@ std::string LocalizeConstants::Numbered(const std::string& key, int number) {
 
 std::string LocalizeConstants::Needed(int amount, const std::string& unit) {
   return Shaping::ForDisplay(fmt::format("{} {} {}", Word("youneed"), amount, Word(unit)));
+}
+
+std::string LocalizeConstants::StoryLocalized(int story) {
+  return TextLocalization::Get(fmt::format("story{}name", story));
 }
 
 std::string LocalizeConstants::ChapterLocalized() {

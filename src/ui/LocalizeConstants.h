@@ -17,6 +17,7 @@ class LocalizeConstants {
   static bool ContainsArabic(std::string_view value);
   static bool ShouldApplyArabicLayout(std::string_view value);
   static void ApplyArabicDescriptionLayout(engine::Label* label, const std::string& value);
+  static void SetDescription(engine::Label* label, const std::string& value);
   // For names and answers: in Arabic they stand in the middle, with their lines closer together.
   static void SetCentredText(engine::Label* label, const std::string& value);
   // Breaks a text that is already in display order into lines, from its last word on. The label measures.
@@ -29,6 +30,7 @@ class LocalizeConstants {
   static std::string Numbered(const std::string& key, int number);
   static std::string Needed(int amount, const std::string& unit);
 
+  static std::string StoryLocalized(int story);  // its name
   static std::string ChapterLocalized();
   static std::string ChapterLocalized(int chapter, int whole);  // "Chapter 3 of 12"
   static std::string ChapterAndPartLocalized();

@@ -17,7 +17,7 @@ class NoMiniGameSceneStoryImage : public Component {
  protected:
   void Enabled() override {
     if (auto* element = node->Get<LayoutElement>()) element->SetEnabled(false);
-    node->Need<AspectFitter>()->SetRatio(DeviceSize::AspectRatio() >= 0.6f ? 2 : 1);
+    node->Need<AspectFitter>()->SetRatio(1 / DeviceSize::PictureHeight());
   }
 };
 REGISTER(NoMiniGameSceneStoryImage);

@@ -1,5 +1,6 @@
 #include "ui/PopupManager.h"
 
+#include "engine/Contains.h"
 #include "ui/UIManager.h"
 
 using namespace engine;
@@ -44,7 +45,7 @@ void PopupManager::Remove(Ref<Popup> popup) {
 }
 
 void PopupManager::PopupClosed(Popup* popup) {
-  if (!popup || std::find(Popups.begin(), Popups.end(), popup) == Popups.end()) return;
+  if (!popup || !Contains(Popups, popup)) return;
   std::type_index type = typeid(*popup);
   Remove(popup);
   PopupClosedEvent->Raise(type);

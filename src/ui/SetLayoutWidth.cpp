@@ -13,7 +13,7 @@ class SetLayoutWidth : public Component {
   static void Describe(Description<SetLayoutWidth, Component>& it) { it.Operations(OPERATION(Setlayout)); }
   void Setlayout() {
     auto* element = node->Need<LayoutElement>();
-    float height = node->SizeDelta().x * (DeviceSize::AspectRatio() >= 0.6f ? 0.5f : 1);
+    float height = node->SizeDelta().x * DeviceSize::PictureHeight();
     element->SetPreferred({element->PreferredWidth(), height});
   }
 

@@ -1,8 +1,10 @@
 #include "ui/SoundManager.h"
 
+#include "chapter/GameSound.h"
 #include "core/Saved.h"
 #include "engine/Describe.h"
 #include "engine/Scenes.h"
+#include "engine/Survivors.h"
 
 using namespace engine;
 
@@ -15,15 +17,11 @@ void SoundManager::Describe(Description<SoundManager, Component>& it) {
 REGISTER(SoundManager);
 
 void SoundManager::Created() {
-  if (*instance) return Destroy(node);
-  instance = this;
-  Scenes::Survive(node);
+  if (!Survivors::KeepFirst(this, instance)) return;
   audioSource = node->Get<AudioSource>();
 }
 
-void SoundManager::ApplySetting() {
-  Listener::SetVolume(In(Store::Synced).GetString("ingamesound", "on") == "on" ? 1 : 0);
-}
+void SoundManager::ApplySetting() { Listener::SetVolume(GameSound::IsOn()); }
 
 void SoundManager::Initialize() {
   ApplySetting();

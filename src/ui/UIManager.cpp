@@ -6,6 +6,7 @@
 #include "engine/Describe.h"
 #include "engine/Input.h"
 #include "engine/Scenes.h"
+#include "engine/Survivors.h"
 #include "ui/OkayEmoticonPopup.h"
 #include "ui/PopupManager.h"
 #include "ui/TextLocalization.h"
@@ -17,11 +18,7 @@ namespace vym {
 void UIManager::Describe(Description<UIManager, Component>&) {}
 REGISTER(UIManager);
 
-void UIManager::Created() {
-  if (*instance) return Destroy(node);
-  instance = this;
-  Scenes::Survive(node);
-}
+void UIManager::Created() { Survivors::KeepFirst(this, instance); }
 
 void UIManager::EachFrame() {
   if (Input::TakeBack()) LeadBackKey();

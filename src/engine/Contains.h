@@ -1,0 +1,13 @@
+#pragma once
+
+#include <algorithm>
+
+namespace engine {
+
+// Whether a list has this item.
+template <class List, class Item>
+bool Contains(const List& list, const Item& item) {
+  return std::find(std::begin(list), std::end(list), item) != std::end(list);
+}
+
+}  // namespace engine
