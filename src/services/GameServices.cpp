@@ -27,8 +27,12 @@ struct SavedGame {
   RECORD(description, secondsPlayed, text)
 };
 
-Player ReadPlayer() { return ParseRecord<Player>(DataFiles::Read(fileName).text).value_or(Player()); }
-void Keep(const Player& player) { DataFiles::Write(fileName, WriteRecord(player)); }
+Player& ThePlayer() {
+  static PerLaunch<std::optional<Player>> known;
+  if (!*known) known = ParseRecord<Player>(DataFiles::Read(fileName).text).value_or(Player());
+  return **known;
+}
+void Keep() { DataFiles::Write(fileName, WriteRecord(ThePlayer())); }
 
 std::string FileOf(const std::string& savedGame) {
   return "games/" + DataFiles::SafeName(savedGame).value_or("unnamed") + ".json";
@@ -43,15 +47,15 @@ void Ask(Work work) {
 }
 }  // namespace
 
-bool GameServices::IsSignedIn() { return Settings::Flag("gamesSignedIn") || ReadPlayer().signedIn; }
+bool GameServices::IsSignedIn() { return Settings::Flag("gamesSignedIn") || ThePlayer().signedIn; }
 
 void GameServices::SignInSilently(Answered done) { Ask(done); }
 
 void GameServices::SignIn(Answered done) {
   StandIn::Answer("games", [done](Outcome outcome) {
-    Player player = ReadPlayer();
+    Player& player = ThePlayer();
     player.signedIn = outcome == Outcome::Success;
-    Keep(player);
+    Keep();
     done(outcome);
   });
 }
@@ -61,16 +65,16 @@ void GameServices::RequestServerAccess(ActionWith<std::string> done) {
 }
 
 void GameServices::ShowAchievements() {
-  Log::Info("Achievements: {}", fmt::join(ReadPlayer().achievements, ", "));
+  Log::Info("Achievements: {}", fmt::join(ThePlayer().achievements, ", "));
 }
 
 void GameServices::UnlockAchievement(const std::string& id, ActionWith<bool> done) {
   Ask([id, done](Outcome outcome) {
-    Player player = ReadPlayer();
+    Player& player = ThePlayer();
     bool isNew = !Contains(player.achievements, id);
     if (outcome == Outcome::Success && isNew) {
       player.achievements.push_back(id);
-      Keep(player);
+      Keep();
     }
     done(outcome == Outcome::Success);
   });
