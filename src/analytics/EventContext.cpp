@@ -41,10 +41,8 @@ std::string EventContext::BodyType() {
 }
 
 int EventContext::GetParallelTrack() {
-  std::string story = fmt::format("S{}C", G::currentStoryNumber);
-  const VymPrefs& store = In(Store::Synced);
-  int of = store.GetInt(fmt::format("{}{}parallelof", story, G::currentChapterNumber), 0);
-  return store.GetInt(fmt::format("{}{}parallel", story, of), 0);
+  int story = G::currentStoryNumber;
+  return G::ParallelTrack.Of(story, *G::ParallelTrackOf.Of(story, *G::currentChapterNumber));
 }
 
 OpenScreens EventContext::Screens() {

@@ -20,7 +20,8 @@ std::string ChapterDetailConstants::TextOf(int storynumber, int chapternumber, c
   std::string chapter = fmt::format("S{}chapter{}", storynumber, chapternumber);
   int base = GetParallalBaseLevel(storynumber, chapternumber);
   if (base >= 0) {
-    int track = In(Store::Synced).GetInt(fmt::format("S{}C{}parallel", storynumber, base), 1);
+    auto chosen = GameConstants::ParallelTrack.Of(storynumber, base);
+    int track = chosen.Exists() ? *chosen : 1;
     std::string ofTrack = fmt::format("{}_{}{}", chapter, track, ending);
     if (TextLocalization::Exists(ofTrack)) return TextLocalization::Get(ofTrack);
   }

@@ -8,6 +8,7 @@
 #include "engine/Label.h"
 #include "remote/DynamicConstants.h"
 #include "rewards/CoinFlyAnimation.h"
+#include "ui/PopupManager.h"
 #include "ui/TextLocalization.h"
 
 using namespace engine;
@@ -29,6 +30,18 @@ void ChapterCompletePopup::Created() {
   for (const char* message : {"InterstiatialAdCloseListener", "InterstiatialAdFailListener"}) {
     Messenger::Listen<int>(message, {this, &ChapterCompletePopup::OnAdOver});
   }
+}
+
+ChapterCompletePopup* ChapterCompletePopup::Offer(Action onComplete) {
+  using Type = StoryConfig::STORY_TYPE;
+  auto story = GameConstants::GetCurrentStoryConfig();
+  Type type = story ? story->GetStoryType() : Type::STORY;
+  if (type != Type::STORY && type != Type::MINI_STORY) return nullptr;
+  auto* popup = PopupManager::Instance().Open<ChapterCompletePopup>("ChapterCompletePopup");
+  if (!popup) return nullptr;
+  popup->SetInfo(std::move(onComplete));
+  popup->Show();
+  return popup;
 }
 
 void ChapterCompletePopup::SetInfo(Action onComplete) {

@@ -13,6 +13,8 @@ class ChapterCompletePopup : public MessagePopup, public ToldInEvents {
  public:
   static void Describe(engine::Description<ChapterCompletePopup, MessagePopup>& it);
 
+  // Shown for stories that pay for their chapters; none for chats and episodes.
+  static ChapterCompletePopup* Offer(engine::Action onComplete);
   void SetInfo(engine::Action onComplete);
   void OnClaim();
   // With a video the reward is multiplied; the ad service then calls OnRewardReceived.

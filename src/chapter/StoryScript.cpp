@@ -113,9 +113,9 @@ void StoryScript::ActivateLevel() {
 // Events and texts ask which choice of track this chapter depends on.
 void StoryScript::RememberTrack(int number) const {
   auto config = G::GetStoryConfig();
-  std::string key = fmt::format("S{}C{}parallelof", G::currentStoryNumber, number);
+  auto followed = G::ParallelTrackOf.Of(*G::currentStoryNumber, number);
   int option = config ? config->GetBaseParallelLevel(number) : 0;
-  if (option > 0 && !In(Store::Synced).HasKey(key)) In(Store::Synced).SetInt(key, option);
+  if (option > 0 && !followed.Exists()) followed = option;
 }
 
 void StoryScript::ResetBGList(const Node* level) {

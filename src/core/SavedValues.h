@@ -32,6 +32,10 @@ class SavedValues {
   static inline const OnDevice<int> LastActiveChapter{"LastChapterActive", &CombinedChapter};
   static inline const OnDevice<std::string> LastSavedScene{"LastSavedScene{0}", "Scene 0"};
   static inline const Synced<bool> shouldShowBookmark{"{0}shouldShowBookmark"};
+  // The track of the story that was chosen in a chapter, and the chapter whose choice a later one follows.
+  // Both are asked for by story and chapter.
+  static inline const Synced<int> ParallelTrack{"S{}C{}parallel"};
+  static inline const Synced<int> ParallelTrackOf{"S{}C{}parallelof"};
   static inline const Synced<std::string> PlayerName{"PlayerName{0}", &DefaultName};
   static inline const Synced<std::string> previousPlayerName{"previousPlayerName"};
 

@@ -20,8 +20,8 @@ void VymPrefs::SetInt(const std::string& key, int value) {
 // Two chapters can run side by side: when the other one moves on, what was saved within it is out of date.
 void VymPrefs::ForgetReplayedChapter(const std::string& key) {
   int story = GameConstants::currentStoryNumber;
-  int other = GetInt(fmt::format("S{}C{}parallelof", story, GameConstants::currentChapterNumber), 0);
-  if (other >= 1 && key == fmt::format("S{}C{}parallel", story, other) && *SaveScript::instance) {
+  int other = GetInt(GameConstants::ParallelTrackOf.Of(story, *GameConstants::currentChapterNumber).Key(), 0);
+  if (other >= 1 && key == GameConstants::ParallelTrack.Of(story, other).Key() && *SaveScript::instance) {
     (*SaveScript::instance)->DeleteSaves();
   }
 }

@@ -39,7 +39,6 @@ class Block : public engine::Component {
 
   bool IsExecuting() const { return executing; }
   int ExecutionCount() const { return executionCount; }
-  void SetExecutionCount(int count) { executionCount = count; }
   Command* ActiveCommand() const { return current; }
   int IndexOf(const Command* command) const;  // -1 when it is not in the list
 

@@ -28,7 +28,6 @@ class Command : public engine::Component {
 
   // A number that stays the same in all versions of the story; saves hold it.
   int ItemId() const { return itemId; }
-  void SetItemId(int id) { itemId = id; }
   Block* ParentBlock() const { return parentBlock; }
   Flowchart* GetFlowchart() const;
   bool isEnabled = true;

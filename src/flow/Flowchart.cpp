@@ -104,9 +104,6 @@ static std::optional<std::string> Known(const Flowchart& own, const std::string&
   for (const Flowchart* other : Flowchart::Active()) {
     if (const Value* value = other->GetVariable(name)) return ToText(*value);
   }
-  for (Flowchart::Substituter substitute : *Flowchart::substituters) {
-    if (auto text = substitute(name)) return text;
-  }
   return std::nullopt;
 }
 

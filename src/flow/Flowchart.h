@@ -44,11 +44,8 @@ class Flowchart : public engine::Component {
   // Keeps the variable's kind; one that does not exist is made.
   void SetVariable(const std::string& key, const Value& value);
 
-  // Fills in {$Name}: this flowchart's variables, then those of the others, then what the game adds.
+  // Fills in {$Name}: this flowchart's variables, then those of the others.
   std::string SubstituteVariables(const std::string& text) const;
-  // Knows more names than the flowcharts; none for one that it does not know.
-  using Substituter = std::optional<std::string> (*)(const std::string& name);
-  static inline engine::PerLaunch<std::vector<Substituter>> substituters;
 
   // Starts the blocks that wait for this message, here or in all flowcharts.
   void SendMessage(const std::string& message);

@@ -5,10 +5,9 @@
 namespace vym {
 
 void CheckForAchievements::ParallelTrackAchievement(int parallelID) {
-  VymPrefs& progress = In(Store::Synced);
-  std::string track = fmt::format("S{}C{}parallel", GameConstants::currentStoryNumber,
-                                  GameConstants::combinedChapterNumber());
-  if (progress.HasKey(track)) progress.SetInt(track + std::to_string(parallelID), 1);
+  using G = GameConstants;
+  auto track = G::ParallelTrack.Of(*G::currentStoryNumber, G::combinedChapterNumber());
+  if (track.Exists()) In(Store::Synced).SetInt(track.Key() + std::to_string(parallelID), 1);
 }
 
 }  // namespace vym

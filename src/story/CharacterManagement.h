@@ -36,8 +36,6 @@ class CharacterManagement : public engine::Component {
   // The stage follows the camera: its middle is where this view is.
   void ActiveView(flow::View* focus);
 
-  const std::vector<engine::Ref<Character>>& AllCharacters() const { return allcharacters; }
-
   // To a place from outside the stage; off it; or from one place to the other.
   void BringInToLeftPrimary(Character* character) { BringIn(character, Primary, Left); }
   void BringInToLeftSecondary(Character* character) { BringIn(character, Secondary, Left); }

@@ -4,7 +4,6 @@
 #include "engine/Scenes.h"
 #include "flow/Command.h"
 #include "story/SaveManager.h"
-#include "ui/PopupManager.h"
 
 using namespace engine;
 
@@ -16,18 +15,12 @@ class LoadScene : public flow::Command {
   static void Describe(Description<LoadScene, flow::Command>& it) { it.Fields(FIELD(sceneName)); }
 
   void OnEnter() override {
-    auto config = GameConstants::GetStoryConfig();
-    auto type = config ? config->GetStoryType() : StoryConfig::STORY_TYPE::STORY;
-    bool isRewarded = type == StoryConfig::STORY_TYPE::STORY || type == StoryConfig::STORY_TYPE::MINI_STORY;
-    auto* reward =
-        isRewarded ? PopupManager::Instance().Open<ChapterCompletePopup>("ChapterCompletePopup") : nullptr;
     // Whoever reads a chat again begins at its first line.
-    if (type == StoryConfig::STORY_TYPE::CHAT_STORY) {
+    auto story = GameConstants::GetCurrentStoryConfig();
+    if (story && story->IsChatStory()) {
       SaveManager::Instance().ClearChatSaveData(GameConstants::GetCurrentChatSaveDataID());
     }
-    if (!reward) return GoOn();
-    reward->SetInfo({this, &LoadScene::GoOn});
-    reward->Show();
+    if (!ChapterCompletePopup::Offer({this, &LoadScene::GoOn})) GoOn();
   }
   std::string GetSummary() const override { return sceneName; }
 

@@ -61,6 +61,14 @@ void MenuDialogEdit::Created() {
   Clear();
 }
 
+void MenuDialogEdit::Enabled() {
+  if (!isMobile || isChatStory) return;
+  for (auto& option : cachedButtons) {
+    for (Label* label : option->node->AllBelow<Label>(Hidden::Too))
+      label->SetColor(Color::FromBytes(0x2e7d99ff));
+  }
+}
+
 int MenuDialogEdit::DisplayedOptionsCount() const {
   return int(std::ranges::count_if(cachedButtons, [](auto& option) { return option->node->IsActive(); }));
 }
@@ -91,6 +99,7 @@ bool MenuDialogEdit::AddFreeOption(const StoryOption& option) {
   if (option.DressupEventIndex == 1) VymFirebaseConstants::GobackDressupEvents("shown", "", "dress");
   if (!HasRoom()) return false;
   if (MenuOption* shown = Show(option, false)) {
+    if (isChatStory) shown->optionText->SetColor(Color::FromBytes(0x505050ff));
     shown->button->click.Add({this, &MenuDialogEdit::ChooseFree, option});
     Start(ChooseAgain(option, shown->button));
   }
@@ -112,6 +121,7 @@ bool MenuDialogEdit::AddPaidOption(const StoryOption& option) {
   int price = offer.GetRequiredCoins();
   if (!HasRoom()) return false;
   if (MenuOption* shown = Show(option, true)) {
+    if (isChatStory || isMobile) shown->optionText->SetColor({1, 1, 1, 1});
     shown->button->click.Add({this, &MenuDialogEdit::ChoosePaid, option, shown->button});
     if (shown->coinData) shown->coinData->SetActive(!offer.IsBought());
     if (shown->coinText) shown->coinText->SetText(std::to_string(price));
@@ -176,9 +186,8 @@ void MenuDialogEdit::ChooseFree(StoryOption option) {
 }
 
 void MenuDialogEdit::RememberTrack(int track) {
-  std::string key = fmt::format("S{}C{}parallel", GameConstants::currentStoryNumber,
-                                GameConstants::combinedChapterNumber());
-  In(Store::Synced).SetInt(key, track);
+  using G = GameConstants;
+  G::ParallelTrack.Of(*G::currentStoryNumber, G::combinedChapterNumber()) = track;
   CheckForAchievements::ParallelTrackAchievement(track);
   VymFirebaseConstants::ParallelTracksFirebaseEvents(track);
 }

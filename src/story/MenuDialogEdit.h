@@ -19,9 +19,8 @@ struct StoryOption {
   std::string text, hint, commandID;
   engine::Ref<flow::Block> targetBlock;
   bool interactable = true, hidden = false;
-  int parallelID = -1;        // the track of the story that it leads to
-  int DressupEventIndex = 0;  // 1: back to the outfits, 2: on from there
-  bool isAdLockedFreeOption = false;
+  int parallelID = -1;             // the track of the story that it leads to
+  int DressupEventIndex = 0;       // 1: back to the outfits, 2: on from there
   int coinsID = 0, costIndex = 0;  // of a paid one
 };
 
@@ -59,6 +58,7 @@ class MenuDialogEdit : public engine::Component {
 
  protected:
   void Created() override;
+  void Enabled() override;
 
  private:
   bool HasRoom() const { return nextOptionIndex < int(cachedButtons.size()); }
@@ -75,7 +75,8 @@ class MenuDialogEdit : public engine::Component {
 
   static inline engine::PerLaunch<engine::Ref<MenuDialogEdit>> _defaultDialogue;
 
-  bool autoSelectFirstButton = false, isMobile = false, isChatStory = false;
+  bool autoSelectFirstButton = false;
+  bool isMobile = false, isChatStory = false;  // answers on a phone's screen, or below a chat
   engine::Sprite defaultSprite, menu1Sprite, menu2Sprite;
   std::vector<engine::Ref<MenuOption>> cachedButtons;
   engine::Ref<engine::Slider> cachedSlider;

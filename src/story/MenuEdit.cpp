@@ -75,7 +75,6 @@ void MenuEdit::AddTo(MenuDialogEdit& menu) const {
                      .interactable = IsTrue(interactable),
                      .hidden = IsHidden(),
                      .DressupEventIndex = DressupEventIndex,
-                     .isAdLockedFreeOption = isAdLockedFreeOption,
                      .coinsID = coinsID,
                      .costIndex = costIndex};
   if (isParallel && parallelID != 0) option.parallelID = parallelID;

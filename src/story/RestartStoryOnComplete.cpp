@@ -5,7 +5,6 @@
 #include "engine/Scenes.h"
 #include "flow/Command.h"
 #include "story/CharacterManagement.h"
-#include "ui/PopupManager.h"
 
 using namespace engine;
 
@@ -18,13 +17,8 @@ class RestartStoryOnComplete : public flow::Command {
 
   void OnEnter() override {
     if (auto* stage = Scenes::Find<CharacterManagement>()) stage->NoCharacter();
-    using Type = StoryConfig::STORY_TYPE;
-    auto story = GameConstants::GetCurrentStoryConfig();
-    bool pays = story && (story->GetStoryType() == Type::STORY || story->GetStoryType() == Type::MINI_STORY);
-    if (pays) popup = PopupManager::Instance().Open<ChapterCompletePopup>("ChapterCompletePopup");
-    if (!popup) return Complete();
-    popup->SetInfo({this, &RestartStoryOnComplete::Complete});
-    popup->Show();
+    popup = ChapterCompletePopup::Offer({this, &RestartStoryOnComplete::Complete});
+    if (!popup) Complete();
   }
 
  private:

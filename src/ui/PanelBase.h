@@ -25,7 +25,6 @@ class PanelBase : public engine::Component {
   void CompleteDisable();
 
   bool InTransition() const { return inTransition; }
-  void SetInTransition(bool on) { inTransition = on; }
   bool Active() const { return active; }
   void SetActive(bool on) { active = on; }
   bool Init() const { return init; }
