@@ -4,16 +4,16 @@
 #include <filesystem>
 #include <fstream>
 
-#include "engine/App.h"
-#include "engine/Drawing.h"
-#include "engine/Scenes.h"
-#include "engine/Screen.h"
-#include "engine/Template.h"
-#include "engine/Window.h"
+#include "engine/app/App.h"
+#include "engine/app/Screen.h"
+#include "engine/app/Window.h"
+#include "engine/picture/Drawing.h"
+#include "engine/template/Template.h"
+#include "engine/tree/Scenes.h"
 #include "flow/Block.h"
 #include "flow/Flowchart.h"
-#include "story/SayDialog.h"
-#include "story/Writer.h"
+#include "story/lines/SayDialog.h"
+#include "story/lines/Writer.h"
 
 using namespace engine;
 using namespace vym;

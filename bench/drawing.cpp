@@ -3,13 +3,13 @@
 
 #include <filesystem>
 
-#include "engine/App.h"
-#include "engine/Canvas.h"
-#include "engine/Image.h"
-#include "engine/Screen.h"
-#include "engine/SpriteRenderer.h"
-#include "engine/StageCamera.h"
-#include "engine/Window.h"
+#include "engine/app/App.h"
+#include "engine/app/Screen.h"
+#include "engine/app/Window.h"
+#include "engine/picture/Canvas.h"
+#include "engine/picture/Image.h"
+#include "engine/picture/SpriteRenderer.h"
+#include "engine/picture/StageCamera.h"
 
 using namespace engine;
 

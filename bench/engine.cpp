@@ -2,11 +2,11 @@
 
 #include <filesystem>
 
-#include "engine/App.h"
-#include "engine/Component.h"
-#include "engine/DataFiles.h"
-#include "engine/Node.h"
-#include "engine/Record.h"
+#include "engine/app/App.h"
+#include "engine/files/DataFiles.h"
+#include "engine/files/Record.h"
+#include "engine/tree/Component.h"
+#include "engine/tree/Node.h"
 
 using namespace engine;
 

@@ -3,11 +3,11 @@
 
 #include <optional>
 
-#include "engine/Label.h"
-#include "engine/ListView.h"
-#include "engine/Screen.h"
 #include "engine/TestApp.h"
-#include "engine/Window.h"
+#include "engine/app/Screen.h"
+#include "engine/app/Window.h"
+#include "engine/text/Label.h"
+#include "engine/widgets/ListView.h"
 
 using namespace engine;
 

@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "core/GameSaveData.h"
+#include "state/GameSaveData.h"
 
 using vym::GameSaveData;
 

@@ -5,10 +5,10 @@
 #include <filesystem>
 #include <fstream>
 
-#include "engine/App.h"
-#include "engine/Log.h"
-#include "engine/Screen.h"
-#include "engine/Window.h"
+#include "engine/app/App.h"
+#include "engine/app/Log.h"
+#include "engine/app/Screen.h"
+#include "engine/app/Window.h"
 
 using namespace engine;
 

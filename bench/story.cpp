@@ -1,13 +1,13 @@
 // A chapter of 500 lines, read from its first to its last with every tap and answer: under a second.
 #include <benchmark/benchmark.h>
 
-#include "chapter/StoryScript.h"
-#include "core/VymFirebaseInitialize.h"
+#include "chapter/play/StoryScript.h"
 #include "engine/Finger.h"
 #include "engine/TestApp.h"
 #include "flow/Flowchart.h"
 #include "flow/NarrativeLog.h"
-#include "story/MenuOption.h"
+#include "start/VymFirebaseInitialize.h"
+#include "story/menus/MenuOption.h"
 
 using namespace engine;
 

@@ -3,11 +3,11 @@
 
 #include <cstdlib>
 
-#include "engine/Canvas.h"
-#include "engine/Label.h"
-#include "engine/Screen.h"
 #include "engine/TestApp.h"
-#include "engine/Window.h"
+#include "engine/app/Screen.h"
+#include "engine/app/Window.h"
+#include "engine/picture/Canvas.h"
+#include "engine/text/Label.h"
 
 using namespace engine;
 

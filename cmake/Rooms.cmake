@@ -19,7 +19,7 @@ function(_precompiled OF)
 endfunction()
 
 function(_add_room NAME ROOM)
-  file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${ROOM}/*.cpp)
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${ROOM}/*.cpp)
   if(NOT sources)
     return()
   endif()

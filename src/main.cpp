@@ -3,11 +3,11 @@
 
 #include <string>
 
-#include "engine/App.h"
-#include "engine/Options.h"
-#include "engine/Scenes.h"
-#include "engine/Screen.h"
-#include "engine/Window.h"
+#include "engine/app/App.h"
+#include "engine/app/Options.h"
+#include "engine/app/Screen.h"
+#include "engine/app/Window.h"
+#include "engine/tree/Scenes.h"
 
 constexpr const char* help = R"(Talevora, a game of stories.
   --data DIR          where the game keeps its files

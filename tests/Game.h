@@ -6,20 +6,20 @@
 #include <string>
 #include <vector>
 
-#include "core/GameConstants.h"
-#include "core/GameManager.h"
-#include "engine/App.h"
-#include "engine/CanvasGroup.h"
-#include "engine/Clock.h"
 #include "engine/Finger.h"
-#include "engine/Label.h"
-#include "engine/Log.h"
-#include "engine/Scenes.h"
-#include "engine/Screen.h"
-#include "engine/TextField.h"
-#include "engine/Widget.h"
+#include "engine/app/App.h"
+#include "engine/app/Clock.h"
+#include "engine/app/Log.h"
+#include "engine/app/Screen.h"
+#include "engine/picture/CanvasGroup.h"
+#include "engine/text/Label.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/TextField.h"
+#include "engine/widgets/Widget.h"
 #include "services/Network.h"
-#include "ui/PopupManager.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/popups/PopupManager.h"
 
 // The shipped game in a player's hands: without a window, on simulated time, for tests and scripts. What
 // cannot be done is thrown as a std::runtime_error that says why.

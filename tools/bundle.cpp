@@ -1,8 +1,8 @@
 // Packs a folder as a bundle and tells its digest: tools_bundle FOLDER FILE
 #include <cstdio>
 
-#include "engine/Bundle.h"
-#include "engine/WholeFile.h"
+#include "engine/files/Bundle.h"
+#include "engine/files/WholeFile.h"
 
 int main(int count, char** arguments) {
   if (count != 3) {

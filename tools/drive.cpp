@@ -8,14 +8,14 @@
 #include <sstream>
 
 #include "Game.h"
-#include "core/GameSaveData.h"
-#include "core/Saved.h"
-#include "engine/Drawing.h"
-#include "engine/Options.h"
-#include "engine/Random.h"
-#include "engine/Settings.h"
-#include "engine/Window.h"
+#include "engine/app/Options.h"
+#include "engine/app/Random.h"
+#include "engine/app/Settings.h"
+#include "engine/app/Window.h"
+#include "engine/picture/Drawing.h"
 #include "services/Analytics.h"
+#include "state/GameSaveData.h"
+#include "state/Saved.h"
 
 using namespace engine;
 

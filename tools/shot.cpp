@@ -6,17 +6,17 @@
 #include <filesystem>
 #include <fstream>
 
-#include "core/GameConstants.h"
-#include "engine/App.h"
-#include "engine/Canvas.h"
-#include "engine/Drawing.h"
-#include "engine/Input.h"
-#include "engine/Options.h"
-#include "engine/Resources.h"
-#include "engine/Scenes.h"
-#include "engine/Screen.h"
-#include "engine/Template.h"
-#include "engine/Window.h"
+#include "engine/app/App.h"
+#include "engine/app/Options.h"
+#include "engine/app/Screen.h"
+#include "engine/app/Window.h"
+#include "engine/files/Resources.h"
+#include "engine/picture/Canvas.h"
+#include "engine/picture/Drawing.h"
+#include "engine/template/Template.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/Input.h"
+#include "state/GameConstants.h"
 
 using namespace engine;
 

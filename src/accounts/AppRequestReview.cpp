@@ -1,7 +1,7 @@
 #include "accounts/AppRequestReview.h"
 
-#include "core/GameManager.h"
-#include "engine/Log.h"
+#include "engine/app/Log.h"
+#include "start/GameManager.h"
 
 namespace vym {
 

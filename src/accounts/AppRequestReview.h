@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/Saved.h"
-#include "engine/Event.h"
-#include "engine/PerLaunch.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/tree/Event.h"
+#include "state/Saved.h"
 
 namespace vym {
 

@@ -1,6 +1,6 @@
 #include "accounts/FireStoreCloudSave.h"
 
-#include "engine/Log.h"
+#include "engine/app/Log.h"
 
 using namespace engine;
 using services::CloudDocuments;

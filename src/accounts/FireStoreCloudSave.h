@@ -1,7 +1,7 @@
 #pragma once
 
 #include "accounts/SaveGame.h"
-#include "engine/PerLaunch.h"
+#include "engine/app/PerLaunch.h"
 #include "services/CloudDocuments.h"
 
 namespace vym {

@@ -1,6 +1,6 @@
 #include "accounts/FirebasePlatform.h"
 
-#include "engine/Preferences.h"
+#include "engine/files/Preferences.h"
 #include "services/GameServices.h"
 #include "services/Provider.h"
 

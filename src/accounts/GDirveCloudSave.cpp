@@ -1,6 +1,6 @@
 #include "accounts/GDirveCloudSave.h"
 
-#include "engine/DateTime.h"
+#include "engine/text/DateTime.h"
 
 using namespace engine;
 using services::GameServices;

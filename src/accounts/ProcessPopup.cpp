@@ -1,6 +1,6 @@
 #include "accounts/ProcessPopup.h"
 
-#include "engine/Describe.h"
+#include "engine/template/Describe.h"
 
 namespace vym {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/Popup.h"
+#include "ui/popups/Popup.h"
 
 namespace vym {
 

@@ -2,8 +2,8 @@
 
 #include <array>
 
-#include "engine/Contains.h"
-#include "engine/Letters.h"
+#include "engine/app/Contains.h"
+#include "engine/text/Letters.h"
 
 using namespace engine;
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "accounts/CloudSaveConfig.h"
-#include "core/GameSaveData.h"
-#include "engine/Action.h"
+#include "engine/tree/Action.h"
+#include "state/GameSaveData.h"
 
 namespace vym {
 

@@ -3,7 +3,7 @@
 #include "accounts/FireStoreCloudSave.h"
 #include "accounts/GDirveCloudSave.h"
 #include "accounts/LocalSave.h"
-#include "engine/Enums.h"
+#include "engine/app/Enums.h"
 
 using namespace engine;
 

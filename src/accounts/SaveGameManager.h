@@ -3,8 +3,8 @@
 #include <map>
 
 #include "accounts/SaveGame.h"
-#include "engine/Event.h"
-#include "engine/PerLaunch.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/tree/Event.h"
 
 namespace vym {
 

@@ -3,9 +3,9 @@
 #include "accounts/FirebaseFacebookPlatform.h"
 #include "accounts/FirebasePlatform.h"
 #include "accounts/GPGSPlatform.h"
-#include "engine/Node.h"
-#include "engine/Scenes.h"
-#include "engine/Survivors.h"
+#include "engine/tree/Node.h"
+#include "engine/tree/Scenes.h"
+#include "engine/tree/Survivors.h"
 
 using namespace engine;
 

@@ -5,9 +5,9 @@
 #include <string>
 
 #include "accounts/UserInfo.h"
-#include "engine/Component.h"
-#include "engine/Event.h"
-#include "engine/PerLaunch.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/tree/Component.h"
+#include "engine/tree/Event.h"
 
 namespace vym {
 

@@ -1,8 +1,8 @@
 #include "accounts/UserInfo.h"
 
-#include "engine/DataFiles.h"
-#include "engine/Image.h"
-#include "engine/WebRequest.h"
+#include "engine/files/DataFiles.h"
+#include "engine/picture/Image.h"
+#include "engine/web/WebRequest.h"
 
 using namespace engine;
 

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "engine/Sprite.h"
-#include "engine/Task.h"
+#include "engine/picture/Sprite.h"
+#include "engine/tree/Task.h"
 
 namespace engine {
 class Image;

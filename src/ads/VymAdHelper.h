@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "engine/Messenger.h"
-#include "engine/PerLaunch.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/tree/Messenger.h"
 
 namespace vym {
 

@@ -1,8 +1,8 @@
 #include "ads/VymFirebaseMessaging.h"
 
-#include "core/GameConstants.h"
-#include "engine/Describe.h"
+#include "engine/template/Describe.h"
 #include "services/Links.h"
+#include "state/GameConstants.h"
 
 using namespace engine;
 using services::PushMessages;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Component.h"
-#include "engine/PerLaunch.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/tree/Component.h"
 #include "services/PushMessages.h"
 
 namespace vym {

@@ -1,10 +1,10 @@
 #include "analytics/ChapterStartEvents.h"
 
 #include "analytics/EventContext.h"
-#include "core/GameConstants.h"
-#include "core/StoreConstants.h"
-#include "core/VymFireBaseHelper.h"
-#include "remote/DynamicConstants.h"
+#include "analytics/VymFireBaseHelper.h"
+#include "economy/wallet/StoreConstants.h"
+#include "remote/values/DynamicConstants.h"
+#include "state/GameConstants.h"
 
 namespace vym {
 

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "core/Saved.h"
-#include "engine/PerLaunch.h"
+#include "engine/app/PerLaunch.h"
+#include "state/Saved.h"
 
 namespace vym {
 

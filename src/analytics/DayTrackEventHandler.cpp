@@ -1,8 +1,8 @@
 #include "analytics/DayTrackEventHandler.h"
 
-#include "core/VymFireBaseHelper.h"
-#include "core/VymFirebaseInitialize.h"
-#include "engine/Describe.h"
+#include "analytics/VymFireBaseHelper.h"
+#include "engine/template/Describe.h"
+#include "start/VymFirebaseInitialize.h"
 
 using namespace engine;
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Saved.h"
-#include "engine/Component.h"
+#include "engine/tree/Component.h"
+#include "state/Saved.h"
 
 namespace vym {
 

@@ -1,10 +1,10 @@
 #include "analytics/EventContext.h"
 
-#include "core/GameConstants.h"
-#include "engine/Letters.h"
-#include "engine/Preferences.h"
-#include "engine/Scenes.h"
-#include "remote/DynamicConstants.h"
+#include "engine/files/Preferences.h"
+#include "engine/text/Letters.h"
+#include "engine/tree/Scenes.h"
+#include "remote/values/DynamicConstants.h"
+#include "state/GameConstants.h"
 
 using namespace engine;
 

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "analytics/ToldInEvents.h"
-#include "engine/PerLaunch.h"
+#include "engine/app/PerLaunch.h"
 
 namespace vym {
 

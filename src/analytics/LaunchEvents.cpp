@@ -1,7 +1,7 @@
 #include "analytics/LaunchEvents.h"
 
-#include "core/GameConstants.h"
-#include "core/VymFireBaseHelper.h"
+#include "analytics/VymFireBaseHelper.h"
+#include "state/GameConstants.h"
 
 namespace vym {
 

@@ -1,12 +1,12 @@
 #include "analytics/StoryLaunchEvents.h"
 
 #include "analytics/EventContext.h"
-#include "core/GameConstants.h"
-#include "core/StoreConstants.h"
-#include "core/VymFireBaseHelper.h"
-#include "engine/Enums.h"
-#include "engine/Letters.h"
-#include "remote/DynamicConstants.h"
+#include "analytics/VymFireBaseHelper.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/app/Enums.h"
+#include "engine/text/Letters.h"
+#include "remote/values/DynamicConstants.h"
+#include "state/GameConstants.h"
 
 using namespace engine;
 

@@ -1,8 +1,8 @@
 #include "analytics/StoryNoticeEvents.h"
 
 #include "analytics/EventContext.h"
-#include "core/GameConstants.h"
-#include "core/VymFireBaseHelper.h"
+#include "analytics/VymFireBaseHelper.h"
+#include "state/GameConstants.h"
 
 namespace vym {
 

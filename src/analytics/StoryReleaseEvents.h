@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/GameConfig.h"
+#include "state/GameConfig.h"
 
 namespace vym {
 

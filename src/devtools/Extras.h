@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/PerLaunch.h"
+#include "engine/app/PerLaunch.h"
 #include "services/Clipboard.h"
 
 namespace vym {

@@ -1,6 +1,6 @@
 #include "flow/Block.h"
 
-#include "engine/Describe.h"
+#include "engine/template/Describe.h"
 #include "flow/Command.h"
 #include "flow/FlowSignals.h"
 #include "flow/Flowchart.h"

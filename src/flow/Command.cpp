@@ -1,7 +1,7 @@
 #include "flow/Command.h"
 
-#include "engine/Describe.h"
-#include "engine/Log.h"
+#include "engine/app/Log.h"
+#include "engine/template/Describe.h"
 #include "flow/Flowchart.h"
 
 using namespace engine;

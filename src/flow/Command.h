@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/Component.h"
-#include "engine/Geometry.h"
+#include "engine/picture/Geometry.h"
+#include "engine/tree/Component.h"
 #include "flow/Block.h"
 
 namespace flow {

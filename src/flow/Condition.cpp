@@ -1,8 +1,8 @@
 #include "flow/Condition.h"
 
-#include "engine/Describe.h"
-#include "engine/Log.h"
-#include "engine/Numbers.h"
+#include "engine/app/Log.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Numbers.h"
 #include "flow/Flowchart.h"
 
 using namespace engine;

@@ -1,7 +1,7 @@
 #include "flow/CustomTag.h"
 
-#include "engine/Describe.h"
-#include "engine/Letters.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Letters.h"
 
 using namespace engine;
 

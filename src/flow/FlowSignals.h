@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "engine/Event.h"
-#include "engine/PerLaunch.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/tree/Event.h"
 
 namespace flow {
 

@@ -1,6 +1,6 @@
 #include "flow/Flowchart.h"
 
-#include "engine/Describe.h"
+#include "engine/template/Describe.h"
 #include "flow/Block.h"
 #include "flow/Command.h"
 

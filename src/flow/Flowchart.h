@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/Component.h"
-#include "engine/PerLaunch.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/tree/Component.h"
 #include "flow/Variable.h"
 
 namespace flow {

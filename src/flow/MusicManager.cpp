@@ -1,9 +1,9 @@
 #include "flow/MusicManager.h"
 
-#include "engine/Node.h"
-#include "engine/PerLaunch.h"
-#include "engine/Scenes.h"
-#include "engine/Survivors.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/tree/Node.h"
+#include "engine/tree/Scenes.h"
+#include "engine/tree/Survivors.h"
 
 using namespace engine;
 

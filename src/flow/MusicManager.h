@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/AudioSource.h"
-#include "engine/Component.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/tree/Component.h"
 
 namespace flow {
 

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/PerLaunch.h"
-#include "engine/Record.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/files/Record.h"
 
 namespace flow {
 

@@ -1,6 +1,6 @@
 #include "flow/SaveData.h"
 
-#include "engine/Describe.h"
+#include "engine/template/Describe.h"
 #include "flow/Flowchart.h"
 #include "flow/NarrativeLog.h"
 

@@ -1,6 +1,6 @@
 #include "flow/SaveHistory.h"
 
-#include "engine/Scenes.h"
+#include "engine/tree/Scenes.h"
 #include "flow/FlowSignals.h"
 
 using namespace engine;

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Record.h"
+#include "engine/files/Record.h"
 #include "flow/SaveData.h"
 
 namespace flow {

@@ -1,5 +1,5 @@
-#include "engine/Describe.h"
-#include "engine/Numbers.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Numbers.h"
 #include "flow/Command.h"
 #include "flow/Flowchart.h"
 

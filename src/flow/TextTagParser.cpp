@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/FieldText.h"
-#include "engine/Log.h"
+#include "engine/app/Log.h"
+#include "engine/template/FieldText.h"
 
 using namespace engine;
 

@@ -1,6 +1,6 @@
 #include "flow/Variable.h"
 
-#include "engine/Numbers.h"
+#include "engine/text/Numbers.h"
 
 using namespace engine;
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <variant>
 
-#include "engine/Record.h"
+#include "engine/files/Record.h"
 
 namespace flow {
 

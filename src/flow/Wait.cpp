@@ -1,4 +1,4 @@
-#include "engine/Describe.h"
+#include "engine/template/Describe.h"
 #include "flow/Command.h"
 
 using namespace engine;

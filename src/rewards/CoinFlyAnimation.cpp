@@ -1,11 +1,11 @@
 #include "rewards/CoinFlyAnimation.h"
 
-#include "core/CurrencyCounter.h"
-#include "engine/Describe.h"
-#include "engine/Letters.h"
-#include "engine/Random.h"
-#include "engine/Template.h"
-#include "engine/Tween.h"
+#include "economy/wallet/CurrencyCounter.h"
+#include "engine/app/Random.h"
+#include "engine/motion/Tween.h"
+#include "engine/template/Describe.h"
+#include "engine/template/Template.h"
+#include "engine/text/Letters.h"
 #include "ui/SoundManager.h"
 
 using namespace engine;

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "engine/Component.h"
-#include "engine/Geometry.h"
+#include "engine/picture/Geometry.h"
+#include "engine/tree/Component.h"
 
 namespace vym {
 

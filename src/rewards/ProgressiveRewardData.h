@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/Record.h"
+#include "engine/files/Record.h"
 
 namespace vym {
 

@@ -5,9 +5,9 @@
 #include <string>
 #include <vector>
 
-#include "core/Saved.h"
-#include "engine/Component.h"
-#include "remote/Reward.h"
+#include "engine/tree/Component.h"
+#include "remote/values/Reward.h"
+#include "state/Saved.h"
 
 namespace vym {
 

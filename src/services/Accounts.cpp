@@ -1,8 +1,8 @@
 #include "services/Accounts.h"
 
-#include "engine/Contains.h"
-#include "engine/DataFiles.h"
-#include "engine/PerLaunch.h"
+#include "engine/app/Contains.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/files/DataFiles.h"
 #include "services/Identifier.h"
 #include "services/Network.h"
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/Action.h"
-#include "engine/Record.h"
+#include "engine/files/Record.h"
+#include "engine/tree/Action.h"
 #include "services/StandIn.h"
 
 namespace services {

@@ -3,9 +3,9 @@
 #include <filesystem>
 #include <fstream>
 
-#include "engine/App.h"
-#include "engine/Record.h"
-#include "engine/Settings.h"
+#include "engine/app/App.h"
+#include "engine/app/Settings.h"
+#include "engine/files/Record.h"
 
 using namespace engine;
 

@@ -5,7 +5,7 @@
 #include <variant>
 #include <vector>
 
-#include "engine/PerLaunch.h"
+#include "engine/app/PerLaunch.h"
 
 namespace services {
 

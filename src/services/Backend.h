@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/Action.h"
+#include "engine/tree/Action.h"
 
 namespace services {
 

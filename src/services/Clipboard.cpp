@@ -2,7 +2,7 @@
 
 #include <SDL.h>
 
-#include "engine/Clock.h"
+#include "engine/app/Clock.h"
 
 namespace services {
 

@@ -1,6 +1,6 @@
 #include "services/CloudDocuments.h"
 
-#include "engine/DataFiles.h"
+#include "engine/files/DataFiles.h"
 #include "services/Accounts.h"
 #include "services/Network.h"
 

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/Action.h"
-#include "engine/Record.h"
+#include "engine/files/Record.h"
+#include "engine/tree/Action.h"
 
 namespace services {
 

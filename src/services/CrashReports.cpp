@@ -1,6 +1,6 @@
 #include "services/CrashReports.h"
 
-#include "engine/App.h"
+#include "engine/app/App.h"
 
 using namespace engine;
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/PerLaunch.h"
+#include "engine/app/PerLaunch.h"
 
 namespace services {
 

@@ -3,7 +3,7 @@
 #include <SDL.h>
 #include <unicode/locid.h>
 
-#include "engine/Settings.h"
+#include "engine/app/Settings.h"
 
 namespace services {
 

@@ -1,11 +1,11 @@
 #include "services/GameServices.h"
 
-#include "engine/Contains.h"
-#include "engine/DataFiles.h"
-#include "engine/Log.h"
-#include "engine/PerLaunch.h"
-#include "engine/Record.h"
-#include "engine/Settings.h"
+#include "engine/app/Contains.h"
+#include "engine/app/Log.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/app/Settings.h"
+#include "engine/files/DataFiles.h"
+#include "engine/files/Record.h"
 #include "services/Identifier.h"
 
 using namespace engine;

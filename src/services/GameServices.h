@@ -4,7 +4,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/Action.h"
+#include "engine/tree/Action.h"
 #include "services/StandIn.h"
 
 namespace services {

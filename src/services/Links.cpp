@@ -2,8 +2,8 @@
 
 #include <SDL.h>
 
-#include "engine/Clock.h"
-#include "engine/Log.h"
+#include "engine/app/Clock.h"
+#include "engine/app/Log.h"
 
 namespace services {
 

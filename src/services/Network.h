@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Settings.h"
+#include "engine/app/Settings.h"
 #include "services/StandIn.h"
 
 namespace services {

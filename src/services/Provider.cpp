@@ -1,6 +1,6 @@
 #include "services/Provider.h"
 
-#include "engine/Preferences.h"
+#include "engine/files/Preferences.h"
 #include "services/Identifier.h"
 #include "services/Network.h"
 

@@ -4,8 +4,8 @@
 #include <utility>
 #include <vector>
 
-#include "engine/Action.h"
-#include "engine/PerLaunch.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/tree/Action.h"
 
 namespace services {
 

@@ -2,13 +2,13 @@
 
 #include <filesystem>
 
-#include "engine/App.h"
-#include "engine/Clock.h"
-#include "engine/DataFiles.h"
-#include "engine/Log.h"
-#include "engine/Record.h"
-#include "engine/Settings.h"
-#include "engine/WholeFile.h"
+#include "engine/app/App.h"
+#include "engine/app/Clock.h"
+#include "engine/app/Log.h"
+#include "engine/app/Settings.h"
+#include "engine/files/DataFiles.h"
+#include "engine/files/Record.h"
+#include "engine/files/WholeFile.h"
 
 using namespace engine;
 

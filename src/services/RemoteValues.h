@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "engine/Event.h"
-#include "engine/PerLaunch.h"
-#include "engine/Record.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/files/Record.h"
+#include "engine/tree/Event.h"
 
 namespace services {
 

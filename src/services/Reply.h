@@ -3,9 +3,9 @@
 #include <memory>
 #include <optional>
 
-#include "engine/Action.h"
-#include "engine/Clock.h"
-#include "engine/Task.h"
+#include "engine/app/Clock.h"
+#include "engine/tree/Action.h"
+#include "engine/tree/Task.h"
 
 namespace services {
 

@@ -2,11 +2,11 @@
 
 #include <limits>
 
-#include "engine/App.h"
-#include "engine/Clock.h"
-#include "engine/FieldText.h"
-#include "engine/Numbers.h"
-#include "engine/Settings.h"
+#include "engine/app/App.h"
+#include "engine/app/Clock.h"
+#include "engine/app/Settings.h"
+#include "engine/template/FieldText.h"
+#include "engine/text/Numbers.h"
 
 using namespace engine;
 

@@ -1,10 +1,10 @@
 #include "services/TimeService.h"
 
-#include "engine/App.h"
-#include "engine/Clock.h"
-#include "engine/Record.h"
-#include "engine/Settings.h"
-#include "engine/WebRequest.h"
+#include "engine/app/App.h"
+#include "engine/app/Clock.h"
+#include "engine/app/Settings.h"
+#include "engine/files/Record.h"
+#include "engine/web/WebRequest.h"
 #include "services/Network.h"
 
 using namespace engine;

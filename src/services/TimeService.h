@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <optional>
 
-#include "engine/Action.h"
-#include "engine/PerLaunch.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/tree/Action.h"
 
 namespace services {
 

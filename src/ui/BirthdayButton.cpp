@@ -1,8 +1,8 @@
-#include "engine/Button.h"
-#include "engine/Describe.h"
-#include "engine/Image.h"
-#include "engine/Node.h"
-#include "engine/Tween.h"
+#include "engine/motion/Tween.h"
+#include "engine/picture/Image.h"
+#include "engine/template/Describe.h"
+#include "engine/tree/Node.h"
+#include "engine/widgets/Button.h"
 
 using namespace engine;
 

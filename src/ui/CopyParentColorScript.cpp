@@ -1,7 +1,7 @@
-#include "engine/Describe.h"
-#include "engine/Messenger.h"
-#include "engine/Node.h"
-#include "engine/SpriteRenderer.h"
+#include "engine/picture/SpriteRenderer.h"
+#include "engine/template/Describe.h"
+#include "engine/tree/Messenger.h"
+#include "engine/tree/Node.h"
 
 using namespace engine;
 

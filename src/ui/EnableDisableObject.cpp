@@ -1,5 +1,5 @@
-#include "engine/Describe.h"
-#include "engine/Node.h"
+#include "engine/template/Describe.h"
+#include "engine/tree/Node.h"
 
 using namespace engine;
 

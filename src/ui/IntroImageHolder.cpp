@@ -1,6 +1,6 @@
 #include "ui/IntroImageHolder.h"
 
-#include "engine/Describe.h"
+#include "engine/template/Describe.h"
 
 using namespace engine;
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Component.h"
-#include "engine/Image.h"
+#include "engine/picture/Image.h"
+#include "engine/tree/Component.h"
 
 namespace vym {
 

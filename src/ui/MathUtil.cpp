@@ -1,6 +1,6 @@
 #include "ui/MathUtil.h"
 
-#include "engine/Numbers.h"
+#include "engine/text/Numbers.h"
 
 using namespace engine;
 

@@ -1,7 +1,7 @@
 #include "ui/SaveUtil.h"
 
-#include "engine/DataFiles.h"
-#include "engine/Log.h"
+#include "engine/app/Log.h"
+#include "engine/files/DataFiles.h"
 
 using namespace engine;
 using namespace std::string_view_literals;

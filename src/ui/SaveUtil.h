@@ -3,7 +3,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/Record.h"
+#include "engine/files/Record.h"
 
 namespace vym {
 

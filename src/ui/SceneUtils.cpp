@@ -1,8 +1,8 @@
 #include "ui/SceneUtils.h"
 
-#include "browse/ChapterDetailsUI.h"
-#include "engine/Scenes.h"
-#include "ui/PopupManager.h"
+#include "browse/opening/ChapterDetailsUI.h"
+#include "engine/tree/Scenes.h"
+#include "ui/popups/PopupManager.h"
 
 using namespace engine;
 

@@ -1,10 +1,10 @@
 #include "ui/SoundManager.h"
 
-#include "chapter/GameSound.h"
-#include "core/Saved.h"
-#include "engine/Describe.h"
-#include "engine/Scenes.h"
-#include "engine/Survivors.h"
+#include "chapter/play/GameSound.h"
+#include "engine/template/Describe.h"
+#include "engine/tree/Scenes.h"
+#include "engine/tree/Survivors.h"
+#include "state/Saved.h"
 
 using namespace engine;
 

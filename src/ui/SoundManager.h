@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
-#include "engine/AudioSource.h"
-#include "engine/Component.h"
-#include "engine/PerLaunch.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/tree/Component.h"
 
 namespace vym {
 

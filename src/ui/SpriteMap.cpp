@@ -1,6 +1,6 @@
 #include "ui/SpriteMap.h"
 
-#include "engine/Log.h"
+#include "engine/app/Log.h"
 
 using namespace engine;
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Sprite.h"
+#include "engine/picture/Sprite.h"
 
 namespace vym {
 

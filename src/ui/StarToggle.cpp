@@ -1,8 +1,8 @@
 #include "ui/StarToggle.h"
 
-#include "engine/Describe.h"
-#include "engine/Image.h"
-#include "engine/Tween.h"
+#include "engine/motion/Tween.h"
+#include "engine/picture/Image.h"
+#include "engine/template/Describe.h"
 
 using namespace engine;
 

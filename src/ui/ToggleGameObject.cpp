@@ -1,6 +1,6 @@
-#include "engine/Describe.h"
-#include "engine/Node.h"
-#include "engine/Toggle.h"
+#include "engine/template/Describe.h"
+#include "engine/tree/Node.h"
+#include "engine/widgets/Toggle.h"
 
 using namespace engine;
 

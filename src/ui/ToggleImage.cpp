@@ -1,7 +1,7 @@
 #include "ui/ToggleImage.h"
 
-#include "engine/Describe.h"
-#include "engine/Image.h"
+#include "engine/picture/Image.h"
+#include "engine/template/Describe.h"
 
 using namespace engine;
 

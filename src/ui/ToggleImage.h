@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "engine/Component.h"
-#include "engine/Sprite.h"
+#include "engine/picture/Sprite.h"
+#include "engine/tree/Component.h"
 
 namespace engine {
 class Image;

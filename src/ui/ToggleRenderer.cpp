@@ -1,6 +1,6 @@
-#include "engine/Describe.h"
-#include "engine/Image.h"
-#include "engine/Node.h"
+#include "engine/picture/Image.h"
+#include "engine/template/Describe.h"
+#include "engine/tree/Node.h"
 
 using namespace engine;
 

@@ -2,11 +2,11 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/Image.h"
-#include "engine/ScriptedWeb.h"
-#include "engine/Settings.h"
 #include "engine/TestApp.h"
-#include "engine/Web.h"
+#include "engine/app/Settings.h"
+#include "engine/picture/Image.h"
+#include "engine/web/ScriptedWeb.h"
+#include "engine/web/Web.h"
 
 using namespace engine;
 using namespace vym;

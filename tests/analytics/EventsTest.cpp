@@ -1,15 +1,15 @@
 #include <gtest/gtest.h>
 
 #include "analytics/DayTrackEventHandler.h"
+#include "analytics/VymFireBaseHelper.h"
 #include "analytics/VymFirebaseConstants.h"
-#include "core/GameConstants.h"
-#include "core/GameManager.h"
-#include "core/StoreConstants.h"
-#include "core/VymFireBaseHelper.h"
-#include "core/VymFirebaseInitialize.h"
-#include "engine/Clock.h"
+#include "economy/wallet/StoreConstants.h"
 #include "engine/TestApp.h"
+#include "engine/app/Clock.h"
 #include "services/Network.h"
+#include "start/GameManager.h"
+#include "start/VymFirebaseInitialize.h"
+#include "state/GameConstants.h"
 
 using namespace vym;
 using G = GameConstants;

@@ -1,9 +1,9 @@
-#include "economy/PopupUpsellData.h"
+#include "economy/offers/PopupUpsellData.h"
 
 #include <gtest/gtest.h>
 
-#include "core/GameManager.h"
 #include "engine/TestApp.h"
+#include "start/GameManager.h"
 
 using namespace vym;
 

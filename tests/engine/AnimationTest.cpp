@@ -1,11 +1,11 @@
-#include "engine/Animation.h"
+#include "engine/motion/Animation.h"
 
 #include <gtest/gtest.h>
 
 #include "TestApp.h"
-#include "engine/Clock.h"
-#include "engine/Describe.h"
-#include "engine/Particles.h"
+#include "engine/app/Clock.h"
+#include "engine/motion/Particles.h"
+#include "engine/template/Describe.h"
 
 using namespace engine;
 

@@ -1,12 +1,12 @@
-#include "engine/Bundle.h"
+#include "engine/files/Bundle.h"
 
 #include <gtest/gtest.h>
 
-#include "engine/BundleCache.h"
-#include "engine/BundleRequest.h"
-#include "engine/ScriptedWeb.h"
 #include "engine/TestApp.h"
-#include "engine/Web.h"
+#include "engine/files/BundleCache.h"
+#include "engine/web/BundleRequest.h"
+#include "engine/web/ScriptedWeb.h"
+#include "engine/web/Web.h"
 
 using namespace engine;
 

@@ -1,13 +1,13 @@
-#include "engine/DataFiles.h"
+#include "engine/files/DataFiles.h"
 
 #include <fstream>
 #include <thread>
 
 #include <gtest/gtest.h>
 
-#include "engine/Preferences.h"
-#include "engine/Settings.h"
 #include "engine/TestApp.h"
+#include "engine/app/Settings.h"
+#include "engine/files/Preferences.h"
 
 using namespace engine;
 using Answer = DataFiles::Answer;

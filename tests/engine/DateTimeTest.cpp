@@ -1,8 +1,8 @@
-#include "engine/DateTime.h"
+#include "engine/text/DateTime.h"
 
 #include <gtest/gtest.h>
 
-#include "engine/Clock.h"
+#include "engine/app/Clock.h"
 
 using engine::DateTime;
 

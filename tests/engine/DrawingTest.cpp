@@ -1,4 +1,4 @@
-#include "engine/Drawing.h"
+#include "engine/picture/Drawing.h"
 
 #include <GLES3/gl3.h>
 #include <gtest/gtest.h>
@@ -10,15 +10,15 @@
 #include <set>
 
 #include "TestApp.h"
-#include "engine/Canvas.h"
-#include "engine/Image.h"
-#include "engine/Label.h"
-#include "engine/Mask.h"
-#include "engine/Material.h"
-#include "engine/Screen.h"
-#include "engine/SpriteRenderer.h"
-#include "engine/StageCamera.h"
-#include "engine/Window.h"
+#include "engine/app/Screen.h"
+#include "engine/app/Window.h"
+#include "engine/picture/Canvas.h"
+#include "engine/picture/Image.h"
+#include "engine/picture/Mask.h"
+#include "engine/picture/Material.h"
+#include "engine/picture/SpriteRenderer.h"
+#include "engine/picture/StageCamera.h"
+#include "engine/text/Label.h"
 
 using namespace engine;
 
@@ -192,14 +192,20 @@ TEST_F(DrawingTest, ChangesLeaveNoTraces) {
     </Node>)");
   auto node = [](const char* name) { return Scenes::FindNode(name, Hidden::Too); };
   const std::pair<const char*, std::function<void()>> changes[] = {
-      {"moves", [&] { node("moved")->SetAnchoredPosition({-40.5f, 13.3f}); }},
+      {"moves",
+       [&] {
+         node("moved")->SetAnchoredPosition({-40.5f, 13.3f});
+       }},
       {"is typed", [&] { node("text")->Get<Label>()->SetVisibleCharacters(4); }},
       {"turns, and another has a new colour",
        [&] {
          node("turned")->SetRotation(50);
          node("moved")->Get<Image>()->SetColor({0, 1, 0, 0.5f});
        }},
-      {"is masked elsewhere", [&] { node("mask")->Get<Mask>()->SetPadding({20, 0, 0, 13}); }},
+      {"is masked elsewhere",
+       [&] {
+         node("mask")->Get<Mask>()->SetPadding({20, 0, 0, 13});
+       }},
       {"goes", [&] { node("masked")->SetActive(false); }},
       {"comes to the front", [&] { node("moved")->SetSiblingIndex(3); }},
       {"comes back", [&] { node("masked")->SetActive(true); }},

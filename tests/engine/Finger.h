@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/App.h"
-#include "engine/Input.h"
-#include "engine/Node.h"
-#include "engine/Screen.h"
+#include "engine/app/App.h"
+#include "engine/app/Screen.h"
+#include "engine/tree/Node.h"
+#include "engine/widgets/Input.h"
 
 // The player's finger on the game's screen, for any test that has an app running. Each step takes a frame.
 class Finger {

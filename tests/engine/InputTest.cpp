@@ -2,10 +2,10 @@
 
 #include "Finger.h"
 #include "TestApp.h"
-#include "engine/Button.h"
-#include "engine/CanvasGroup.h"
-#include "engine/Template.h"
-#include "engine/TouchEvents.h"
+#include "engine/picture/CanvasGroup.h"
+#include "engine/template/Template.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/TouchEvents.h"
 
 using namespace engine;
 

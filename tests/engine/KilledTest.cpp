@@ -1,7 +1,7 @@
 #include "Killer.h"
 #include "TestApp.h"
-#include "engine/DataFiles.h"
-#include "engine/Numbers.h"
+#include "engine/files/DataFiles.h"
+#include "engine/text/Numbers.h"
 
 using namespace engine;
 

@@ -11,7 +11,7 @@
 #include <string>
 #include <thread>
 
-#include "engine/Random.h"
+#include "engine/app/Random.h"
 
 // Ends processes at any moment, to see what is left. Each runs a disabled test of this program, which saves
 // for ever in the folder that it finds in KILLED_FOLDER, and promises each number that is safe.

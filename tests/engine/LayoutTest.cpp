@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "TestApp.h"
-#include "engine/Layout.h"
-#include "engine/LayoutElement.h"
-#include "engine/LayoutGroup.h"
-#include "engine/Screen.h"
+#include "engine/app/Screen.h"
+#include "engine/layout/Layout.h"
+#include "engine/layout/LayoutElement.h"
+#include "engine/layout/LayoutGroup.h"
 
 using namespace engine;
 

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "TestApp.h"
-#include "engine/Clock.h"
-#include "engine/Describe.h"
-#include "engine/PerLaunch.h"
+#include "engine/app/Clock.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/template/Describe.h"
 
 using namespace engine;
 

@@ -1,8 +1,8 @@
-#include "engine/Numbers.h"
+#include "engine/text/Numbers.h"
 
 #include <gtest/gtest.h>
 
-#include "engine/Letters.h"
+#include "engine/text/Letters.h"
 
 using namespace engine;
 

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/Shaping.h"
+#include "engine/text/Shaping.h"
 
 using engine::Shaping;
 

@@ -3,9 +3,9 @@
 #include <cstdlib>
 
 #include "TestApp.h"
-#include "engine/AudioSource.h"
-#include "engine/Background.h"
-#include "engine/Clock.h"
+#include "engine/app/Background.h"
+#include "engine/app/Clock.h"
+#include "engine/sound/AudioSource.h"
 
 using namespace engine;
 

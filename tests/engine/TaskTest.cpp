@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "TestApp.h"
-#include "engine/Clock.h"
-#include "engine/Event.h"
-#include "engine/Messenger.h"
+#include "engine/app/Clock.h"
+#include "engine/tree/Event.h"
+#include "engine/tree/Messenger.h"
 
 using namespace engine;
 

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "TestApp.h"
-#include "engine/Describe.h"
+#include "engine/template/Describe.h"
 
 using namespace engine;
 

@@ -4,12 +4,12 @@
 #include <map>
 #include <string>
 
-#include "engine/App.h"
-#include "engine/Log.h"
-#include "engine/Node.h"
-#include "engine/Resources.h"
-#include "engine/Scenes.h"
-#include "engine/Template.h"
+#include "engine/app/App.h"
+#include "engine/app/Log.h"
+#include "engine/files/Resources.h"
+#include "engine/template/Template.h"
+#include "engine/tree/Node.h"
+#include "engine/tree/Scenes.h"
 
 // An app without a game: simulated time, a data folder of its own, scenes and templates given as text.
 class TestApp {

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "TestApp.h"
-#include "engine/Letters.h"
-#include "engine/Shaping.h"
-#include "engine/SpriteSet.h"
-#include "engine/TextLayout.h"
+#include "engine/picture/SpriteSet.h"
+#include "engine/text/Letters.h"
+#include "engine/text/Shaping.h"
+#include "engine/text/TextLayout.h"
 
 using namespace engine;
 

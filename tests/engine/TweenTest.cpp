@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "TestApp.h"
-#include "engine/Clock.h"
-#include "engine/Tween.h"
+#include "engine/app/Clock.h"
+#include "engine/motion/Tween.h"
 
 using namespace engine;
 

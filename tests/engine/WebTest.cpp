@@ -1,4 +1,4 @@
-#include "engine/WebRequest.h"
+#include "engine/web/WebRequest.h"
 
 #include <arpa/inet.h>
 #include <sys/socket.h>
@@ -9,10 +9,10 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/Component.h"
-#include "engine/ScriptedWeb.h"
 #include "engine/TestApp.h"
-#include "engine/Web.h"
+#include "engine/tree/Component.h"
+#include "engine/web/ScriptedWeb.h"
+#include "engine/web/Web.h"
 
 using namespace engine;
 

@@ -2,16 +2,16 @@
 
 #include "Finger.h"
 #include "TestApp.h"
-#include "engine/Button.h"
-#include "engine/Label.h"
-#include "engine/Letters.h"
-#include "engine/ListView.h"
-#include "engine/Pager.h"
-#include "engine/Slider.h"
-#include "engine/TextField.h"
-#include "engine/Toast.h"
-#include "engine/Toggle.h"
-#include "engine/ToggleGroup.h"
+#include "engine/text/Label.h"
+#include "engine/text/Letters.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/ListView.h"
+#include "engine/widgets/Pager.h"
+#include "engine/widgets/Slider.h"
+#include "engine/widgets/TextField.h"
+#include "engine/widgets/Toast.h"
+#include "engine/widgets/Toggle.h"
+#include "engine/widgets/ToggleGroup.h"
 
 using namespace engine;
 

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/Describe.h"
 #include "engine/TestApp.h"
+#include "engine/template/Describe.h"
 #include "flow/Block.h"
 #include "flow/Command.h"
 #include "flow/Flowchart.h"

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/Log.h"
+#include "engine/app/Log.h"
 #include "flow/TextTagParser.h"
 
 using namespace flow;

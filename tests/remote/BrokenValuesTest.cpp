@@ -2,12 +2,12 @@
 
 #include <fstream>
 
-#include "core/GameManager.h"
-#include "economy/IAPItem.h"
-#include "engine/Settings.h"
+#include "economy/offers/IAPItem.h"
 #include "engine/TestApp.h"
-#include "remote/DynamicConstants.h"
+#include "engine/app/Settings.h"
+#include "remote/values/DynamicConstants.h"
 #include "services/Network.h"
+#include "start/GameManager.h"
 
 using namespace engine;
 using namespace vym;

@@ -4,11 +4,11 @@
 #include <cstdlib>
 #include <new>
 
-#include "browse/DefaultThumbnailUI.h"
-#include "browse/UpdateStoryIcon.h"
-#include "core/GameManager.h"
-#include "engine/Image.h"
+#include "browse/home/DefaultThumbnailUI.h"
+#include "browse/home/UpdateStoryIcon.h"
 #include "engine/TestApp.h"
+#include "engine/picture/Image.h"
+#include "start/GameManager.h"
 #include "ui/IntroImageHolder.h"
 
 using namespace engine;

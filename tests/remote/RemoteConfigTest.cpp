@@ -2,19 +2,19 @@
 
 #include <fstream>
 
-#include "core/GameConstants.h"
-#include "core/GameManager.h"
-#include "core/VymFirebaseInitialize.h"
-#include "engine/Clock.h"
-#include "engine/ScriptedWeb.h"
-#include "engine/Settings.h"
 #include "engine/TestApp.h"
-#include "engine/Web.h"
-#include "remote/DynamicConstants.h"
+#include "engine/app/Clock.h"
+#include "engine/app/Settings.h"
+#include "engine/web/ScriptedWeb.h"
+#include "engine/web/Web.h"
+#include "remote/values/DynamicConstants.h"
 #include "services/Network.h"
 #include "services/RemoteValues.h"
 #include "services/TimeService.h"
-#include "ui/TextLocalization.h"
+#include "start/GameManager.h"
+#include "start/VymFirebaseInitialize.h"
+#include "state/GameConstants.h"
+#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 using namespace vym;

@@ -2,15 +2,15 @@
 
 #include <numeric>
 
-#include "core/GameConstants.h"
-#include "core/GameManager.h"
-#include "economy/IAPItem.h"
+#include "economy/offers/IAPItem.h"
 #include "engine/TestApp.h"
 #include "flow/Command.h"
 #include "flow/LocalizableText.h"
-#include "remote/DynamicConstants.h"
-#include "ui/CSVReader.h"
-#include "ui/TextLocalization.h"
+#include "remote/values/DynamicConstants.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/texts/CSVReader.h"
+#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 using namespace vym;

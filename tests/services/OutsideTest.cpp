@@ -3,8 +3,8 @@
 #include <fstream>
 
 #include "ads/VymFirebaseMessaging.h"
-#include "engine/Settings.h"
 #include "engine/TestApp.h"
+#include "engine/app/Settings.h"
 #include "services/Analytics.h"
 #include "services/Links.h"
 

@@ -1,20 +1,20 @@
 #include <gtest/gtest.h>
 
 #include "ads/VymAdHelper.h"
-#include "chapter/StoryScript.h"
-#include "core/GameConstants.h"
-#include "core/GameManager.h"
-#include "engine/Button.h"
-#include "engine/Clock.h"
+#include "chapter/play/StoryScript.h"
 #include "engine/TestApp.h"
+#include "engine/app/Clock.h"
+#include "engine/widgets/Button.h"
 #include "services/Network.h"
-#include "story/AutoPlay.h"
-#include "story/InGameChapterDetails.h"
-#include "story/RewindButton.h"
-#include "story/RewindInfoPopup.h"
-#include "story/Writer.h"
-#include "ui/PopupManager.h"
-#include "ui/YesNoPopup.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "story/lines/AutoPlay.h"
+#include "story/lines/InGameChapterDetails.h"
+#include "story/lines/Writer.h"
+#include "story/saves/RewindButton.h"
+#include "story/saves/RewindInfoPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/YesNoPopup.h"
 
 using namespace engine;
 using namespace vym;

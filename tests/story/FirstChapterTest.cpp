@@ -1,16 +1,16 @@
 #include <gtest/gtest.h>
 
-#include "chapter/StoryScript.h"
-#include "core/GameConstants.h"
+#include "chapter/play/StoryScript.h"
 #include "engine/Finger.h"
-#include "engine/Log.h"
 #include "engine/TestApp.h"
+#include "engine/app/Log.h"
 #include "flow/Flowchart.h"
 #include "flow/LocalizableText.h"
-#include "story/MenuDialogEdit.h"
-#include "story/MenuOption.h"
-#include "story/RewindButton.h"
-#include "ui/CSVReader.h"
+#include "state/GameConstants.h"
+#include "story/menus/MenuDialogEdit.h"
+#include "story/menus/MenuOption.h"
+#include "story/saves/RewindButton.h"
+#include "ui/texts/CSVReader.h"
 
 using namespace engine;
 using namespace vym;
@@ -56,7 +56,8 @@ TEST(FirstChapter, EveryTextIsTranslatedAndEveryTranslationIsUsed) {
   app.Frames(2);
   std::map<std::string, std::string> said, translated;
   for (Component* component : Scenes::FindAll<Component>(Hidden::Too)) {
-    if (auto* text = dynamic_cast<flow::LocalizableText*>(component)) said[text->GetStringId()] = text->GetStandardText();
+    if (auto* text = dynamic_cast<flow::LocalizableText*>(component))
+      said[text->GetStringId()] = text->GetStandardText();
   }
   std::string table = Resources::Text("Stories/Story155/Texts").value_or("");
   CSVReader reader(table);

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "engine/Screen.h"
 #include "engine/TestApp.h"
-#include "story/Character.h"
-#include "story/CharacterManagement.h"
-#include "story/SayDialog.h"
-#include "story/ShowPhoneConvSetup.h"
+#include "engine/app/Screen.h"
+#include "story/commands/ShowPhoneConvSetup.h"
+#include "story/lines/SayDialog.h"
+#include "story/stage/Character.h"
+#include "story/stage/CharacterManagement.h"
 
 using namespace engine;
 using namespace vym;

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "core/GameConstants.h"
-#include "engine/AudioSource.h"
-#include "engine/Image.h"
 #include "engine/TestApp.h"
+#include "engine/picture/Image.h"
+#include "engine/sound/AudioSource.h"
 #include "flow/Flowchart.h"
-#include "story/ImageOption.h"
+#include "state/GameConstants.h"
+#include "story/menus/ImageOption.h"
 
 using namespace engine;
 using namespace vym;

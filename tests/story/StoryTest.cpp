@@ -2,24 +2,24 @@
 
 #include <fstream>
 
-#include "chapter/Pause.h"
-#include "chapter/StoryScript.h"
-#include "core/GameConstants.h"
-#include "core/StoreConstants.h"
-#include "core/VymFirebaseInitialize.h"
-#include "engine/DataFiles.h"
+#include "chapter/play/Pause.h"
+#include "chapter/play/StoryScript.h"
+#include "economy/wallet/StoreConstants.h"
 #include "engine/Finger.h"
-#include "engine/Label.h"
-#include "engine/Log.h"
 #include "engine/TestApp.h"
+#include "engine/app/Log.h"
+#include "engine/files/DataFiles.h"
+#include "engine/text/Label.h"
 #include "flow/Flowchart.h"
 #include "flow/NarrativeLog.h"
-#include "story/MenuDialogEdit.h"
-#include "story/MenuOption.h"
-#include "story/SaveManager.h"
-#include "story/SaveScript.h"
-#include "story/SayDialog.h"
-#include "story/Writer.h"
+#include "start/VymFirebaseInitialize.h"
+#include "state/GameConstants.h"
+#include "story/lines/SayDialog.h"
+#include "story/lines/Writer.h"
+#include "story/menus/MenuDialogEdit.h"
+#include "story/menus/MenuOption.h"
+#include "story/saves/SaveManager.h"
+#include "story/saves/SaveScript.h"
 
 using namespace engine;
 using namespace vym;

@@ -1,14 +1,14 @@
 #include <gtest/gtest.h>
 
-#include "browse/ChapterListConstants.h"
-#include "core/GameConstants.h"
-#include "engine/Label.h"
-#include "engine/Shaping.h"
+#include "browse/opening/ChapterListConstants.h"
 #include "engine/TestApp.h"
-#include "ui/CSVReader.h"
-#include "ui/LanguageMap.h"
-#include "ui/LocalizeConstants.h"
-#include "ui/TextLocalization.h"
+#include "engine/text/Label.h"
+#include "engine/text/Shaping.h"
+#include "state/GameConstants.h"
+#include "ui/texts/CSVReader.h"
+#include "ui/texts/LanguageMap.h"
+#include "ui/texts/LocalizeConstants.h"
+#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 using namespace vym;

@@ -1,18 +1,18 @@
 #include <gtest/gtest.h>
 
-#include "core/GameConstants.h"
-#include "core/GameManager.h"
-#include "engine/Button.h"
-#include "engine/Input.h"
-#include "engine/Label.h"
 #include "engine/TestApp.h"
-#include "ui/LanguageManager.h"
-#include "ui/OkayEmoticonPopup.h"
-#include "ui/PopupManager.h"
-#include "ui/TakesBack.h"
-#include "ui/TextLocalization.h"
-#include "ui/UIManager.h"
-#include "ui/YesNoPopup.h"
+#include "engine/text/Label.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Input.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/popups/OkayEmoticonPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/TakesBack.h"
+#include "ui/popups/UIManager.h"
+#include "ui/popups/YesNoPopup.h"
+#include "ui/texts/LanguageManager.h"
+#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 using namespace vym;

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "engine/Describe.h"
 #include "engine/TestApp.h"
-#include "ui/PopupManager.h"
-#include "ui/UIManager.h"
+#include "engine/template/Describe.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UIManager.h"
 
 using namespace engine;
 using namespace vym;

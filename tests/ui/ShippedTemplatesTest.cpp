@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "core/VymFirebaseInitialize.h"
-#include "engine/Describe.h"
 #include "engine/TestApp.h"
-#include "ui/TextLocalization.h"
+#include "engine/template/Describe.h"
+#include "start/VymFirebaseInitialize.h"
+#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 using namespace vym;

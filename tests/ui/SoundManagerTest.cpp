@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include "core/Saved.h"
-#include "engine/Node.h"
 #include "engine/TestApp.h"
+#include "engine/tree/Node.h"
+#include "state/Saved.h"
 
 using namespace engine;
 using namespace vym;

@@ -5,19 +5,19 @@
 
 #include <thread>
 
-#include "engine/DataFiles.h"
-#include "engine/Image.h"
-#include "engine/Screen.h"
-#include "engine/Shaping.h"
 #include "engine/TestApp.h"
-#include "ui/AdjustGridLayoutCellSize.h"
-#include "ui/BidirectionalSupport.h"
-#include "ui/DateTimeUtil.h"
-#include "ui/DeviceUtils.h"
+#include "engine/app/Screen.h"
+#include "engine/files/DataFiles.h"
+#include "engine/picture/Image.h"
+#include "engine/text/Shaping.h"
 #include "ui/MathUtil.h"
-#include "ui/RateBox.h"
 #include "ui/SaveUtil.h"
 #include "ui/SceneUtils.h"
+#include "ui/fit/AdjustGridLayoutCellSize.h"
+#include "ui/fit/DeviceUtils.h"
+#include "ui/popups/RateBox.h"
+#include "ui/texts/BidirectionalSupport.h"
+#include "ui/texts/DateTimeUtil.h"
 
 using namespace engine;
 using namespace vym;

@@ -1,0 +1,111 @@
+#include "analytics/VymFireBaseHelper.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/app/Contains.h"
+#include "engine/app/Log.h"
+#include "engine/template/Describe.h"
+#include "start/VymFirebaseInitialize.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+REGISTER(VymFireBaseHelper);
+void VymFireBaseHelper::Describe(Description<VymFireBaseHelper, Component>& it) {}
+
+// Far more than a launch says before the service is ready; without a service the rest is let go.
+static constexpr size_t MostHeld = 1000;
+
+bool EventParms::IsNothing(const Value& value) {
+  if (auto* text = std::get_if<std::string>(&value)) return text->empty();
+  if (auto* number = std::get_if<int64_t>(&value)) return *number <= 0;
+  return std::get<double>(value) <= 0;
+}
+
+void VymFireBaseHelper::RunWhenFirebaseReady(std::function<void()> call) {
+  if (VymFirebaseInitialize::IsFirebaseInited) return call();
+  if (held->size() == MostHeld) return;
+  held->push_back(std::move(call));
+  if (held->size() == MostHeld) Log::Warning("analytics is not ready: further events are lost");
+  VymFirebaseInitialize::OnFirebaseInitedAction->AddOnce(Action::Free(&TellHeld));
+}
+
+void VymFireBaseHelper::TellHeld() {
+  for (const auto& call : std::exchange(*held, {})) call();
+}
+
+void VymFireBaseHelper::LogFireBaseEvent(const std::string& event, std::vector<EventParms> parameters) {
+  RunWhenFirebaseReady([=] { Append(event, parameters, true); });
+}
+
+void VymFireBaseHelper::LogFireBaseEvent(const std::string& event, const EventParms& parameter, bool send) {
+  RunWhenFirebaseReady([=] { Append(event, {parameter}, send); });
+}
+
+void VymFireBaseHelper::Append(const std::string& event, const std::vector<EventParms>& parameters,
+                               bool send) {
+  if (pending->name != event) Send();
+  pending->name = event;
+  for (const EventParms& parameter : parameters) {
+    if (parameter.given) pending->parameters.push_back(parameter.firebaseParameter);
+  }
+  if (send) Send();
+}
+
+void VymFireBaseHelper::Send() {
+  if (!pending->name.empty()) services::Analytics::LogEvent(std::exchange(*pending, {}));
+}
+
+void VymFireBaseHelper::PauseChanged(bool paused) {
+  if (paused) Send();
+}
+
+void VymFireBaseHelper::UserProperty(const std::string& name, const std::string& value) {
+  RunWhenFirebaseReady([=] { services::Analytics::SetUserProperty(name, value); });
+}
+
+void VymFireBaseHelper::DaysCountEvent(int day) {
+  static constexpr std::array milestones{1, 2, 3, 7, 14, 21, 28, 45, 90};
+  if (!Contains(milestones, day)) return;
+  LogFireBaseEvent(fmt::format("get_user_day_{}", day), {{"action", fmt::format("day_{}", day)}});
+}
+
+std::string VymFireBaseHelper::spendVirtualCurrency(int cost, const std::string& item,
+                                                    Reward::Type currency) {
+  bool diamonds = currency == Reward::Type::DIAMOND;
+  const auto& bought = diamonds ? StoreConstants::boughtDiamonds : StoreConstants::boughtCoins;
+  const auto& earned = diamonds ? StoreConstants::earnedDiamonds : StoreConstants::earnedCoins;
+  bought = diamonds ? *StoreConstants::LocalBoughtDiamonds : *StoreConstants::LocalBoughtCoins;
+  earned = diamonds ? *StoreConstants::LocalEarnedDiamonds : *StoreConstants::LocalEarnedCoins;
+  bool fromBought = cost * 0.8 <= bought;
+  (fromBought ? bought : earned) -= cost;
+  std::string source = fromBought ? "bought" : "earned";
+  if (!diamonds) GameConstants::TotalCoinsSpent += cost;
+
+  std::string story = GameConstants::getStoryName();
+  std::string part = fmt::format("{}_{}", story, GameConstants::currentPlayingStoryPart);
+  LogFireBaseEvent("spend_virtual_currency", {{"item_name", item},
+                                              {diamonds ? "diamond_source" : "coin_source", source},
+                                              {"story_type", VymFirebaseConstants::GetCurrentStoryType()},
+                                              {"virtual_currency_name", "coin"},
+                                              {"value", cost},
+                                              {"content_name", part},
+                                              {"level", GameConstants::currentChapterNumber},
+                                              {"content_name", item == "unlock_story" ? story : part}});
+
+  UserProperty("total_coins_spent", GameConstants::TotalCoinsSpent);
+  struct {
+    const char *item, *property;
+    const Synced<int>& count;
+  } counted[] = {{"dress", "unlock_dress", GameConstants::BoughtDressCount},
+                 {"response", "unlock_responses", GameConstants::BoughtDialogCount},
+                 {"hair", "unlock_hair", GameConstants::BoughtHairCount}};
+  for (const auto& kind : counted) {
+    if (item == kind.item) UserProperty(kind.property, kind.count += 1);
+  }
+  return source;
+}
+
+}  // namespace vym

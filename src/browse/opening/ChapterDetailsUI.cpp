@@ -1,0 +1,81 @@
+#include "browse/opening/ChapterDetailsUI.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/opening/ChapterDetailConstants.h"
+#include "browse/opening/LoadStoryScene.h"
+#include "engine/app/Clock.h"
+#include "engine/picture/Image.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/Slider.h"
+#include "state/GameConstants.h"
+#include "ui/SoundManager.h"
+#include "ui/texts/LocalizeConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+void ChapterDetailsUI::Describe(Description<ChapterDetailsUI, Popup>& it) {
+  it.Fields(FIELD(loadingBar), FIELD(ChapterNumber), FIELD(ChapterName), FIELD(ChapterDesc),
+            FIELD(StoryIntro), FIELD(bg), FIELD(gradiant), FIELD(closeButton))
+      .Operations(OPERATION(OnCloseButton));
+}
+REGISTER(ChapterDetailsUI);
+
+void ChapterDetailsUI::SetInfo(bool isHideChapter, bool showTheme) {
+  ManualClose = true;
+  int story = GameConstants::currentStoryNumber, chapter = GameConstants::combinedChapterNumber();
+  auto config = GameConstants::ResolveStoryConfig(story);
+  bool hasParts = config && config->GetNumberOfParts() != 1;
+  ChapterNumber->SetText(
+      hasParts ? LocalizeConstants::InGameChapterAndPartLocalized()
+               : LocalizeConstants::Numbered(GameConstants::IsMicrodramaStory() ? "episode" : "chapter",
+                                             std::max(1, *GameConstants::currentChapterNumber)));
+  ChapterName->SetText(ChapterDetailConstants::GetChapterName(story, chapter));
+  std::string about = ChapterDetailConstants::GetChapterDescription(story, chapter);
+  LocalizeConstants::SetDescription(ChapterDesc, about);
+  if (config) StoryIntro->SetSprite(config->GetIntroImage(1));
+  if (showTheme && config && config->GetMinigameID() == 4) {
+    bg->SetColor(config->GetDownloadBGColor());
+    gradiant->SetColor(config->GetDownloadBGColor());
+    ChapterName->SetColor(config->GetDownloadTitleColor());
+    ChapterNumber->SetColor(config->GetDownloadTextColor());
+    ChapterDesc->SetColor(config->GetDownloadTextColor());
+  }
+  loadingBar->node->SetActive(!isHideChapter);
+  closeButton->SetActive(false);
+}
+
+void ChapterDetailsUI::Show() {
+  Popup::Show();
+  if (auto* sounds = SoundManager::instance->Get()) sounds->PauseMusic();
+  Start(OfferWayHome());
+}
+
+// In real time, since the chapter holds the game's while this card is up.
+Task ChapterDetailsUI::OfferWayHome() {
+  co_await RealSeconds(5);
+  closeButton->SetActive(true);
+  if (!loadingBar->node->IsActive()) co_return;
+  co_await Until([this] { return loadingBar->Value() > 0; });
+  closeButton->SetActive(false);
+}
+
+void ChapterDetailsUI::HideSlider() { loadingBar->node->SetActive(false); }
+
+void ChapterDetailsUI::ClosePopup() {
+  Popup::Close();
+  Clock::SetScale(1);
+}
+
+void ChapterDetailsUI::OnCloseButton() {
+  StopTasks();
+  if (auto* loading = Scenes::Find<LoadStoryScene>()) loading->StopTasks();
+  Clock::SetScale(1);
+  Scenes::Load("_StoriesSelection");
+  VymFirebaseConstants::TriggerTapScreenEvents("close", "load_story_screen");
+}
+
+}  // namespace vym

@@ -1,0 +1,142 @@
+#include "chapter/end/ChapterCompletePopup.h"
+
+#include "ads/VymAdHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "remote/values/DynamicConstants.h"
+#include "rewards/CoinFlyAnimation.h"
+#include "state/GameConstants.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+using Events = VymFirebaseConstants;
+
+void ChapterCompletePopup::Describe(Description<ChapterCompletePopup, MessagePopup>& it) {
+  it.Fields(FIELD(defaultCoinReward), FIELD(defaultDiamondReward), FIELD(rewarCoindBonus),
+            FIELD(rewarDiamonddBonus), FIELD(claimDiamondObject), FIELD(bonusDiamondObject),
+            FIELD(bonusButton), FIELD(coinImage), FIELD(coinFlyAnimation), FIELD(diamondFlyAnimation))
+      .Operations(OPERATION(OnClaim), OPERATION(OnClaim2x), OPERATION(PreClosePopup));
+}
+REGISTER(ChapterCompletePopup);
+
+void ChapterCompletePopup::Created() {
+  for (const char* message : {"InterstiatialAdCloseListener", "InterstiatialAdFailListener"}) {
+    Messenger::Listen<int>(message, {this, &ChapterCompletePopup::OnAdOver});
+  }
+}
+
+ChapterCompletePopup* ChapterCompletePopup::Offer(Action onComplete) {
+  using Type = StoryConfig::STORY_TYPE;
+  auto story = GameConstants::GetCurrentStoryConfig();
+  Type type = story ? story->GetStoryType() : Type::STORY;
+  if (type != Type::STORY && type != Type::MINI_STORY) return nullptr;
+  auto* popup = PopupManager::Instance().Open<ChapterCompletePopup>("ChapterCompletePopup");
+  if (!popup) return nullptr;
+  popup->SetInfo(std::move(onComplete));
+  popup->Show();
+  return popup;
+}
+
+void ChapterCompletePopup::SetInfo(Action onComplete) {
+  auto config = G::GetStoryConfig();
+  bool mini = config && config->IsMiniStory();
+  _onComplete = std::move(onComplete);
+  Events::HasChoices = false;
+  levelEndCoinsAwarded = DynamicConstants::CurrentLevelEndCoinsAwarded();
+  levelEndDiamondsAwarded = DynamicConstants::CurrentLevelEndDiamondsAwarded();
+  multiplier = DynamicConstants::CurrentEndScreenCoinRewardMutliplier();
+  titleText->SetText(TextLocalization::Get(mini                     ? "claim_your_rewards"
+                                           : G::IsMicrodramaStory() ? "episodecomplete"
+                                                                    : "chaptercomplete"));
+  defaultCoinReward->SetText(std::to_string(levelEndCoinsAwarded));
+  defaultDiamondReward->SetText(std::to_string(levelEndDiamondsAwarded));
+  rewarCoindBonus->SetText(std::to_string(levelEndCoinsAwarded * multiplier));
+  rewarDiamonddBonus->SetText(std::to_string(levelEndDiamondsAwarded * multiplier));
+  claimDiamondObject->SetActive(levelEndDiamondsAwarded > 0);
+  bonusDiamondObject->SetActive(levelEndDiamondsAwarded > 0);
+  bonusButton->SetActive(VymAdHelper::IsRewardedVideoAvailable());
+  Events::InterimScreenEvents("shown", levelEndCoinsAwarded, levelEndDiamondsAwarded, "", "");
+  In(Store::Synced)
+      .SetInt(fmt::format("S{}P{}C{}collected", G::currentStoryNumber, G::currentPlayingStoryPart,
+                          G::currentChapterNumber),
+              2);
+  Events::EndLevelFireBaseEvents(levelEndCoinsAwarded, levelEndDiamondsAwarded);
+}
+
+void ChapterCompletePopup::OnClaim() {
+  if (claimed) return;
+  buttonSufix = "_claim";
+  Claim(1);
+  Events::InterimScreenEvents("tap", levelEndCoinsAwarded * multiplier, levelEndDiamondsAwarded * multiplier,
+                              "claim", "");
+}
+
+void ChapterCompletePopup::OnClaim2x() {
+  if (claimed) return;
+  buttonSufix = "_claim_video";
+  VymAdHelper::ShowRewardedVideo(G::GetChapterEnd2XPlacementID(), "interim");
+  Events::InterimScreenEvents("tap", levelEndCoinsAwarded * multiplier, levelEndDiamondsAwarded * multiplier,
+                              "claim_video", "");
+}
+
+void ChapterCompletePopup::OnRewardReceived() {
+  doubledViaRewardedVideo = true;
+  Claim(multiplier);
+}
+
+void ChapterCompletePopup::Claim(int times) {
+  if (claimed) return;
+  claimed = true;
+  int coins = levelEndCoinsAwarded * times, diamonds = levelEndDiamondsAwarded * times;
+  StoreConstants::totalCoins += coins;
+  StoreConstants::earnedCoins += coins;
+  StoreConstants::totalDiamonds += diamonds;
+  StoreConstants::earnedDiamonds += diamonds;
+  G::TotalCoinsEarned += coins;
+  Start(FlyRewards(coins, diamonds));
+}
+
+Task ChapterCompletePopup::FlyRewards(int coins, int diamonds) {
+  co_await Frames(2);
+  if (coins > 0) coinFlyAnimation->StartAnimation(coinImage, coinImage);
+  if (diamonds > 0) diamondFlyAnimation->StartAnimation(coinImage, coinImage);
+  if (coins > 0 || diamonds > 0) co_await RealSeconds(1.5);
+  Events::InterimScreenEvents("tap", -1, -1, "next", "");
+  RequestEndScreenInterstitial();
+}
+
+void ChapterCompletePopup::Close() {
+  if (node->IsActive()) ClosePopup("");
+}
+
+void ChapterCompletePopup::PreClosePopup() {
+  buttonSufix = claimed ? "_close" : "_close_coin_collect";
+  ClosePopup(buttonSufix.substr(1));
+}
+
+void ChapterCompletePopup::ClosePopup(const std::string& button) {
+  Events::InterimScreenEvents("hide", levelEndCoinsAwarded, levelEndDiamondsAwarded, button, "");
+  claimed ? RequestEndScreenInterstitial() : Claim(1);
+}
+
+void ChapterCompletePopup::RequestEndScreenInterstitial() {
+  if (std::exchange(endScreenRequested, true)) return;
+  Events::INT_ButtonName = "endscreen" + buttonSufix;
+  // Whoever has watched a video for an episode has seen enough.
+  if (G::IsMicrodramaStory() && doubledViaRewardedVideo) return OnAdOver();
+  VymAdHelper::CheckForInterstitial("ChapterEndScreen", G::GetEndScreenIntPlacementID());
+}
+
+// Also told of the ads of others.
+void ChapterCompletePopup::OnAdOver() {
+  if (endScreenRequested) std::exchange(_onComplete, {})();
+}
+
+}  // namespace vym

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "analytics/ToldInEvents.h"
+#include "ui/popups/MessagePopup.h"
+
+namespace vym {
+
+class CoinFlyAnimation;
+
+// What the player has earned with a chapter. It is paid once, however the popup is left; then, perhaps after
+// an ad, the end of the chapter goes on.
+class ChapterCompletePopup : public MessagePopup, public ToldInEvents {
+ public:
+  static void Describe(engine::Description<ChapterCompletePopup, MessagePopup>& it);
+
+  // Shown for stories that pay for their chapters; none for chats and episodes.
+  static ChapterCompletePopup* Offer(engine::Action onComplete);
+  void SetInfo(engine::Action onComplete);
+  void OnClaim();
+  // With a video the reward is multiplied; the ad service then calls OnRewardReceived.
+  void OnClaim2x();
+  void OnRewardReceived();
+  void PreClosePopup();
+  void Close() override;
+  void BaseClose() { MessagePopup::Close(); }
+
+  void Tell(OpenScreens& screens) const override { screens.interim = true; }
+
+ protected:
+  void Created() override;
+
+ private:
+  void Claim(int times);
+  void ClosePopup(const std::string& button);
+  engine::Task FlyRewards(int coins, int diamonds);
+  void RequestEndScreenInterstitial();
+  void OnAdOver();
+
+  engine::Ref<engine::Label> defaultCoinReward, defaultDiamondReward, rewarCoindBonus, rewarDiamonddBonus;
+  engine::Ref<engine::Node> claimDiamondObject, bonusDiamondObject, bonusButton, coinImage;
+  engine::Ref<CoinFlyAnimation> coinFlyAnimation, diamondFlyAnimation;
+
+  engine::Action _onComplete;
+  int levelEndCoinsAwarded = 0, levelEndDiamondsAwarded = 0, multiplier = 2;
+  std::string buttonSufix;  // of the event that tells of the ad
+  bool claimed = false, doubledViaRewardedVideo = false, endScreenRequested = false;
+};
+
+}  // namespace vym

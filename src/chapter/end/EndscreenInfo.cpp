@@ -1,0 +1,41 @@
+#include "chapter/end/EndscreenInfo.h"
+
+#include "browse/opening/ChapterDetailConstants.h"
+#include "engine/picture/Image.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "state/GameConstants.h"
+#include "ui/texts/LocalizeConstants.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+
+void EndscreenInfo::Describe(Description<EndscreenInfo, Component>& it) {
+  it.Fields(FIELD(categoryName), FIELD(titleText), FIELD(Progress), FIELD(ChapterName), FIELD(ChapterDesc),
+            FIELD(StoryThumb));
+}
+REGISTER(EndscreenInfo);
+
+void EndscreenInfo::SetInfo(bool storyCompleted) {
+  int story = G::currentStoryNumber, part = G::currentSelectedStoryPart;
+  auto config = G::ResolveStoryConfig(story);
+  if (!config) return;
+  categoryName->SetText(TextLocalization::Get(G::GetGenreDisplayKey(config)));
+  titleText->SetText(LocalizeConstants::StoryLocalized(story));
+  StoryThumb->SetSprite(config->GetIntroImage(part));
+  int chapter = G::GetCurrentChapterNumber(story, part),
+      combined = G::GetCombinedChapterNumber(part, chapter);
+  std::string about = storyCompleted ? TextLocalization::Get("end_screen_storycompleted_text")
+                                     : ChapterDetailConstants::GetChapterDescription(story, combined);
+  Progress->node->SetActive(!storyCompleted);
+  Progress->SetText(LocalizeConstants::ChapterLocalized(chapter, config->GetChapterCount(part - 1)));
+  ChapterName->SetText(storyCompleted ? TextLocalization::Get("end_screen_storycompleted")
+                                      : ChapterDetailConstants::GetChapterName(story, combined));
+  LocalizeConstants::SetDescription(ChapterDesc, about);
+}
+
+}  // namespace vym

@@ -1,0 +1,41 @@
+#include "chapter/play/InGameUIHandler.h"
+
+#include "browse/home/HUDManager.h"
+#include "chapter/play/PauseUIScript.h"
+#include "chapter/play/StoryScript.h"
+#include "economy/panels/OutOfCurrencyPopup.h"
+#include "engine/template/Describe.h"
+#include "engine/template/Template.h"
+#include "engine/tree/Scenes.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+void InGameUIHandler::Describe(Description<InGameUIHandler, Component>& it) {}
+REGISTER(InGameUIHandler);
+
+void InGameUIHandler::Created() {
+  auto* hud = Template::Find("UI/HUD_GAME_PLAY").Instantiate<HUDManager>(node);
+  if (!hud) return;
+  hud->SetInfo(HUDManager::HUD_STATE::STORY);
+  HUDManager::OnHudPause->Add({this, &InGameUIHandler::OpenPause});
+  HUDManager::OnHudSaveExit->Add({this, &InGameUIHandler::SaveAndExitFunction});
+  if (GameConstants::IsMicrodramaStory()) return;
+  storybud = Template::Find("Story/StoryBUD").Instantiate<StoryBudManager>(node);
+  if (storybud) storybud->SetInfo();
+}
+
+void InGameUIHandler::OpenPause() {
+  OutOfCurrencyPopup::CloseOpen();
+  GameManager::Save(false);
+  PauseUIScript::Open();
+}
+
+void InGameUIHandler::SaveAndExitFunction() {
+  if (auto* chapter = Scenes::Find<StoryScript>()) chapter->SaveAndExitFunction();
+}
+
+}  // namespace vym

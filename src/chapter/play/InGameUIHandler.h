@@ -1,0 +1,23 @@
+#pragma once
+
+#include "chapter/play/StoryBudManager.h"
+#include "engine/tree/Component.h"
+
+namespace vym {
+
+// The controls around a playing chapter: the bar on top, and in stories the one with auto-play and rewind.
+class InGameUIHandler : public engine::Component {
+ public:
+  static void Describe(engine::Description<InGameUIHandler, engine::Component>& it);
+
+  engine::Ref<StoryBudManager> storybud;
+
+ protected:
+  void Created() override;
+
+ private:
+  void OpenPause();
+  void SaveAndExitFunction();
+};
+
+}  // namespace vym

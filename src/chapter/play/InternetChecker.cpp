@@ -1,0 +1,112 @@
+#include "chapter/play/InternetChecker.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "chapter/play/Pause.h"
+#include "chapter/play/PauseUIScript.h"
+#include "chapter/play/StoryScript.h"
+#include "dressup/outfits/DressSelectionBase.h"
+#include "engine/picture/Image.h"
+#include "engine/template/Describe.h"
+#include "engine/tree/Scenes.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "story/lines/AutoPlay.h"
+#include "story/stage/CameraManager.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+
+namespace vym {
+
+void InternetChecker::Describe(Description<InternetChecker, Popup>& it) {
+  it.Fields(FIELD(anticipationPanel), FIELD(connectPanel), FIELD(connectingPanel), FIELD(homePanel),
+            FIELD(content), FIELD(bg))
+      .Operations(OPERATION(OnConnectTap), OPERATION(OnHomeTap), OPERATION(CloseTap));
+}
+REGISTER(InternetChecker);
+
+// The chapter is held by something else, which also lets it go on.
+static bool IsCovered() {
+  return GameConstants::isStoreLoaded || PopupManager::Instance().GetPopupOfType<PauseUIScript>();
+}
+
+void InternetChecker::SetInfo() {
+  ShowPanel(anticipationPanel);
+  bg->SetColor({0, 0, 0, 0});
+}
+
+void InternetChecker::ShowPanel(const Node* panel) {
+  for (const Ref<Node>& each : {anticipationPanel, connectPanel, connectingPanel, homePanel}) {
+    each->SetActive(each == panel);
+  }
+  content->SetActive(anticipationPanel != panel);
+}
+
+void InternetChecker::Show() {
+  Popup::Show();
+  StoryScript::IgnoreAppStateCallback = true;
+  autoPlay = Scenes::Find<AutoPlay>();
+  if (!IsCovered()) {
+    if (autoPlay) autoPlay->AutoPlayInterrupted();
+    Pause::paused = true;
+  }
+  Start(Ask());
+  VymFirebaseConstants::TriggerNOInternetBadgeEvent();
+  reconnectSource = "okay";
+}
+
+Task InternetChecker::Ask() {
+  co_await Seconds(3);
+  ShowPanel(connectPanel);
+  bg->SetColor({0, 0, 0, 0.8f});
+  VymFirebaseConstants::TriggerNoInternetGameplayEvent("show", "auto");
+}
+
+void InternetChecker::OnConnectTap() { Connect("retry"); }
+
+void InternetChecker::Connect(const std::string& source) {
+  reconnectSource = source;
+  ShowPanel(connectingPanel);
+  connecting.Stop();
+  connecting = After(10, {this, &InternetChecker::ShowHome, std::string("auto")});
+  VymFirebaseConstants::TriggerNoInternetGameplayEvent("tap", reconnectSource);
+  VymFirebaseConstants::ReconnectingPopupEvents(reconnectSource);
+}
+
+void InternetChecker::EachFrame() {
+  if (!connectingPanel->IsActive() || !GameConstants::NetAvailable()) return;
+  if (auto* game = GameManager::instance->Get()) game->NoInternetSince = DateTime::Max();
+  ClosePopup();
+  VymFirebaseConstants::InternetOnEvents(reconnectSource);
+}
+
+void InternetChecker::ShowHome(const std::string& source) {
+  homeSource = source;
+  connecting.Stop();
+  ShowPanel(homePanel);
+  VymFirebaseConstants::ReconnectTimeCompleteEvents("show", homeSource);
+}
+
+void InternetChecker::Turn(const std::string& button) {
+  bool asks = connectPanel->IsActive() || homePanel->IsActive();
+  asks ? Connect(button) : ShowHome(button);
+}
+
+void InternetChecker::OnHomeTap() {
+  VymFirebaseConstants::AbandonLevelFirebaseEvents("no_internet_home");
+  VymFirebaseConstants::HomeLevelFirebaseEvents("no_internet_home");
+  CameraManager::Instance()->SetEnabled(false);
+  Scenes::Load("_StoriesSelection");
+  VymFirebaseConstants::ReconnectTimeCompleteEvents("tap", homeSource);
+}
+
+void InternetChecker::ClosePopup() {
+  StoryScript::IgnoreAppStateCallback = false;
+  if (!IsCovered() && !DressSelectionBase::isDressSelectionShowing) {
+    if (autoPlay) autoPlay->AutoPlayUnInterrupted(1);
+    Pause::paused = false;
+  }
+  Popup::Close();
+}
+
+}  // namespace vym

@@ -1,0 +1,134 @@
+#include "chapter/play/PauseUIScript.h"
+
+#include "analytics/VymFireBaseHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "chapter/play/GameSound.h"
+#include "chapter/play/Pause.h"
+#include "chapter/play/StoryScript.h"
+#include "dressup/outfits/DressSelectionBase.h"
+#include "engine/picture/Image.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/Slider.h"
+#include "remote/values/DynamicConstants.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "story/lines/AutoPlay.h"
+#include "story/saves/SaveManager.h"
+#include "story/stage/CameraManager.h"
+#include "ui/SceneUtils.h"
+#include "ui/ToggleImage.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/texts/LocalizeConstants.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+using Events = VymFirebaseConstants;
+
+void PauseUIScript::Describe(Description<PauseUIScript, MessagePopup>& it) {
+  it.Fields(FIELD(autoPlaySlider), FIELD(Sound), FIELD(storyThumbImage))
+      .Operations(OPERATION(Resume), OPERATION(Home), OPERATION(Replay), OPERATION(OnSoundToggle),
+                  OPERATION(OnAutoPlayChange));
+}
+REGISTER(PauseUIScript);
+
+void PauseUIScript::Open() {
+  StoryScript::IgnoreAppStateCallback = true;
+  if (auto* pause = PopupManager::Instance().Open<PauseUIScript>("PausePopup")) {
+    pause->SetInfo();
+    pause->Show();
+  }
+}
+
+void PauseUIScript::SetInfo() {
+  int story = G::currentStoryNumber;
+  auto config = G::ResolveStoryConfig(story);
+  if (config) storyThumbImage->SetSprite(config->GetIntroImage(1));
+  titleText->SetText(LocalizeConstants::StoryLocalized(story));
+}
+
+void PauseUIScript::Show() {
+  autoPlaySlider->SetSilently(AutoPlay::AutoPlaySpeed);
+  G::open_settings_source = "pause_screen";
+  Events::TriggerPauseEvents();
+  Pause::paused = true;
+  autoPlay = Scenes::Find<AutoPlay>();
+  if (autoPlay) autoPlay->AutoPlayInterrupted();
+  ShowSound(GameSound::IsOn());
+  GameSound::OnTurned->AddOnce({this, &PauseUIScript::ShowSound});
+  MessagePopup::Show();
+}
+
+void PauseUIScript::ShowSound(bool on) { Sound->ToggleImageTo(on); }
+
+void PauseUIScript::OnSoundToggle() { GameSound::Toggle(GameSound::IsOn() ? "pause" : "pasue"); }
+
+void PauseUIScript::OnAutoPlayChange(float value) {
+  AutoPlay::AutoPlaySpeed = value;
+  AutoPlay::UpdateAutoPlaySpeed();
+  VymFireBaseHelper::LogFireBaseEvent("autoplay_pause", {{"speed", value},
+                                                         {"content_name", G::GetLastPlayedContentName()},
+                                                         {"story_type", Events::GetCurrentStoryType()}});
+  Events::TriggerTapScreenEvents(fmt::format("autoplay_{:g}", value), "pausescreen");
+}
+
+void PauseUIScript::LetGo() {
+  if (autoPlay) autoPlay->AutoPlayUnInterrupted(0);
+  Pause::paused = false;
+}
+
+// A tray of outfits lets the story go on by itself.
+void PauseUIScript::Resume() {
+  if (!DressSelectionBase::isDressSelectionShowing) LetGo();
+  StoryScript::IgnoreAppStateCallback = false;
+  VymFireBaseHelper::LogFireBaseEvent("resume_button", {{"action", "resume"},
+                                                        {"content_name", Events::StoryPartName()},
+                                                        {"story_type", Events::GetCurrentStoryType()},
+                                                        {"level", G::combinedChapterNumber()}});
+  G::currentChapterNumber = G::LastActiveChapter;
+  Popup::Close();
+}
+
+void PauseUIScript::Disabled() { GameManager::Save(true); }
+
+void PauseUIScript::Home() {
+  LetGo();
+  Events::INT_ButtonName = "pause_home";
+  Events::AbandonLevelFirebaseEvents("pause_home");
+  Events::HomeLevelFirebaseEvents("pause_home");
+  CameraManager::Instance()->SetEnabled(false);
+  Scenes::Load("_StoriesSelection");
+}
+
+void PauseUIScript::Replay() {
+  LetGo();
+  DynamicConstants::RestartFlag = 1;
+  SaveManager::Instance().ClearHistory();
+  auto config = G::GetStoryConfig();
+  if (config && config->IsChatStory()) {
+    SaveManager::Instance().ClearChatSaveData(G::GetCurrentChatSaveDataID());
+  }
+  G::isDetailsShown = false;
+  Events::AbandonLevelFirebaseEvents("pause_replay");
+  VymFireBaseHelper::LogFireBaseEvent(
+      "screen", {{"story_type", Events::GetCurrentStoryType()},
+                 {"start_screen", fmt::format("{} {}", G::getStoryName(), G::currentPlayingStoryPart)}});
+  Events::ReplayLevelFirebaseEvents("pause");
+  G::StartLevelSource = "pause_replay";
+  G::currentChapterNumber = G::LastActiveChapter;
+  SceneUtils::showChapterDetailsPopup(true, false);
+  G::isRewind = false;
+  Start(BeginAgain());
+}
+
+Task PauseUIScript::BeginAgain() {
+  co_await Seconds(0.5);
+  Scenes::Load(G::GetStoryPlaySceneName());
+}
+
+}  // namespace vym

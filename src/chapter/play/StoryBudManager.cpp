@@ -1,0 +1,131 @@
+#include "chapter/play/StoryBudManager.h"
+
+#include "ads/VymAdHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "chapter/play/Pause.h"
+#include "engine/files/Preferences.h"
+#include "engine/motion/Tween.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "engine/tree/Scenes.h"
+#include "remote/values/DynamicConstants.h"
+#include "state/GameConstants.h"
+#include "story/lines/AutoPlay.h"
+#include "story/saves/RewindButton.h"
+#include "ui/ToggleImage.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/YesNoPopup.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+
+void StoryBudManager::Describe(Description<StoryBudManager, Component>& it) {
+  it.Fields(FIELD(adAnticipationObject), FIELD(adAnticipationInputBlocker), FIELD(countdownText),
+            FIELD(InGameAdReward), FIELD(inGameAdRewardImage), FIELD(autoPlay), FIELD(rewindButton));
+}
+REGISTER(StoryBudManager);
+
+void StoryBudManager::Created() {
+  Messenger::Listen<int>("InterstiatialAdCloseListener", {this, &StoryBudManager::OnInterstitialClosed});
+  Messenger::Listen<int>("InterstiatialAdFailListener", {this, &StoryBudManager::OnInterstitialOver});
+}
+
+void StoryBudManager::SetInfo() {
+  adAnticipationObject->SetActive(false);
+  adAnticipationInputBlocker->SetActive(false);
+  if (autoPlay) autoPlay->SetInfo();
+  if (rewindButton) rewindButton->SetInfo({this, &StoryBudManager::OnRewind});
+}
+
+void StoryBudManager::Disabled() { isAdPopupShown = false; }
+
+// --- The break for an ad
+
+void StoryBudManager::ShowAdBreak(const Action& _continueCallback) {
+  continueCallback = _continueCallback;
+  DynamicConstants::SetNextIngameRewards();
+  Start(StartCountDown());
+}
+
+Task StoryBudManager::StartCountDown() {
+  adAnticipationInputBlocker->SetActive(true);
+  adAnticipationObject->SetActive(true);
+  Vec2 place = adAnticipationObject->AnchoredPosition();
+  adAnticipationObject->SetAnchoredPosition(place - Vec2{200, 0});
+  Tween::Move(adAnticipationObject, place, 0.5f).Eased(Ease::OutBack);
+  VymFirebaseConstants::TriggetAdStartingSoon("shown");
+  Reward reward = DynamicConstants::GetIngameAdRewards();
+  inGameAdRewardImage->ToggleImageTo(reward.type != Reward::Type::COIN);
+  InGameAdReward->SetText(std::to_string(reward.Amount));
+  isAdPopupShown = true;
+  if (autoPlay) autoPlay->AutoPlayInterrupted();
+  for (int seconds = 3; seconds > 0; --seconds) {
+    countdownText->SetText(std::to_string(seconds));
+    co_await Seconds(1);
+  }
+  adAnticipationObject->SetActive(false);
+  adAnticipationInputBlocker->SetActive(false);
+  isAdPopupShown = false;
+  Pause::paused = false;
+  G::CanShowAdsConscentPopup() ? AskPlayAndEarn() : ShowInterstitial();
+}
+
+void StoryBudManager::AskPlayAndEarn() {
+  In(Store::Device).SetBool("show_ads_concent", true);
+  auto* question = PopupManager::Instance().Open<YesNoPopup>("PlayAndEarnPopup");
+  if (!question) return ContinueStory();
+  question->SetInfo(TextLocalization::Get("play_and_earn"), TextLocalization::Get("play_and_earn_text"),
+                    {this, &StoryBudManager::OnPlayAndEarnYes}, {this, &StoryBudManager::OnPlayAndEarnNo},
+                    TextLocalization::Get("yes_small"), TextLocalization::Get("no_small"));
+  question->Show();
+}
+
+void StoryBudManager::OnPlayAndEarnYes() {
+  G::SetShowAdsConscentStatus(false);
+  bool ready = VymAdHelper::IntersitialEnabled() && VymAdHelper::AdTimerCompleted(Scenes::ActiveName()) &&
+               VymAdHelper::IsInterstitialAvailable();
+  ready ? ShowInterstitial() : ContinueStory();
+}
+
+void StoryBudManager::OnPlayAndEarnNo() {
+  G::SetShowAdsConscentStatus(true);
+  ContinueStory();
+}
+
+void StoryBudManager::ShowInterstitial() {
+  VymFirebaseConstants::INT_ButtonName = "change_bg";
+  VymAdHelper::CheckForInterstitial(Scenes::ActiveName(), G::GetIngameIntPlacementID());
+}
+
+// Whoever has seen one ad is asked a second time, later.
+void StoryBudManager::OnInterstitialClosed() {
+  if (Preferences::GetInt("PlayAndEarnShownTwice") == 0 && !G::HasAdsConscent(false)) {
+    In(Store::Device).DeleteKey("show_ads_concent", false);
+    Preferences::SetInt("PlayAndEarnShownTwice", 1);
+  }
+  OnInterstitialOver();
+}
+
+// Also told of the ads of others.
+void StoryBudManager::OnInterstitialOver() {
+  if (continueCallback && !isAdPopupShown) ContinueStory();
+}
+
+void StoryBudManager::ContinueStory() {
+  if (autoPlay) autoPlay->AutoPlayUnInterrupted(3);
+  std::exchange(continueCallback, {})();
+}
+
+// --- Rewind
+
+// Nothing may reach the story until the scene stands anew.
+void StoryBudManager::OnRewind() {
+  adAnticipationInputBlocker->SetActive(true);
+  After(1, {this, [this] { adAnticipationInputBlocker->SetActive(false); }});
+}
+
+}  // namespace vym

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/app/PerLaunch.h"
+#include "engine/tree/Component.h"
+
+namespace engine {
+class Label;
+}
+
+namespace vym {
+
+class AutoPlay;
+class RewindButton;
+class ToggleImage;
+
+// The buttons of a playing chapter, auto-play and rewind. It also runs the breaks for ads: three seconds of
+// warning, the ad, and then the story goes on, once, whatever became of the ad.
+class StoryBudManager : public engine::Component {
+ public:
+  static void Describe(engine::Description<StoryBudManager, engine::Component>& it);
+  // The seconds before an ad: the back key does nothing.
+  static inline engine::PerLaunch<bool> isAdPopupShown{false};
+
+  void SetInfo();
+  void ShowAdBreak(const engine::Action& _continueCallback);
+
+ protected:
+  void Created() override;
+  void Disabled() override;
+
+ private:
+  void OnRewind();
+  engine::Task StartCountDown();
+  void AskPlayAndEarn();
+  void OnPlayAndEarnYes();
+  void OnPlayAndEarnNo();
+  void ShowInterstitial();
+  void OnInterstitialClosed();
+  void OnInterstitialOver();
+  void ContinueStory();
+
+  engine::Ref<engine::Node> adAnticipationObject, adAnticipationInputBlocker;
+  engine::Ref<engine::Label> countdownText, InGameAdReward;
+  engine::Ref<ToggleImage> inGameAdRewardImage;
+  engine::Ref<AutoPlay> autoPlay;
+  engine::Ref<RewindButton> rewindButton;
+  engine::Action continueCallback;  // none: no break is under way
+};
+
+}  // namespace vym

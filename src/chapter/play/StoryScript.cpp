@@ -1,0 +1,315 @@
+#include "chapter/play/StoryScript.h"
+
+#include "ads/VymAdHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/opening/ChapterPrice.h"
+#include "chapter/play/InternetChecker.h"
+#include "chapter/play/Pause.h"
+#include "chapter/play/PauseUIScript.h"
+#include "chapter/play/StoryBudManager.h"
+#include "dressup/outfits/DressSelectionBase.h"
+#include "economy/panels/OutOfCurrencyPopup.h"
+#include "engine/app/Clock.h"
+#include "engine/app/Contains.h"
+#include "engine/picture/Image.h"
+#include "engine/template/Describe.h"
+#include "engine/tree/Scenes.h"
+#include "flow/Flowchart.h"
+#include "remote/values/DynamicConstants.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "story/commands/ShowPhoneConvSetup.h"
+#include "story/lines/AutoPlay.h"
+#include "story/lines/InGameChapterDetails.h"
+#include "story/lines/ScreenId.h"
+#include "story/saves/SaveManager.h"
+#include "story/saves/SavePoint.h"
+#include "story/saves/SaveScript.h"
+#include "story/stage/CameraManager.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+using flow::Block;
+using flow::Command;
+using flow::Flowchart;
+
+namespace vym {
+
+using G = GameConstants;
+using Progress = LevelProgress::TYPE;
+
+// What to put on again when the player leaves in the middle of dressing up.
+static const OnDevice<std::string> revertName{"RevertName"}, revertDress{"RevertDress"};
+static const OnDevice<int> revertHair{"RevertHair", -1};
+
+void StoryScript::Describe(Description<StoryScript, Component>& it) {
+  it.Fields(FIELD(levels)).Operations(OPERATION(OpenPause), OPERATION(SaveAndExitFunction));
+}
+REGISTER(StoryScript);
+
+// --- The chapter begins
+
+void StoryScript::Created() {
+  // The scene says which story is played, also when it is opened by itself.
+  const std::string& scene = Scenes::ActiveName();
+  if (scene.starts_with("Story")) G::currentStoryNumber = std::atoi(scene.c_str() + 5);
+  int story = G::currentStoryNumber, chapter = G::combinedChapterNumber();
+  G::AddStoryToContinuePlaying(story);
+  G::LastActiveCombinedChapter = chapter;
+  G::LastActiveChapter = G::currentChapterNumber;
+  G::lastStoryPlayedThisSession = G::getStoryName();
+  G::lastCombinedChapterThisSession = chapter;
+  G::lastPlayedStoryPartThisSession = G::currentPlayingStoryPart;
+  G::ShowStoryRecomendation = false;
+  ChapterPrice::Pay();  // whoever led here has done it, if they could
+  if (auto* saves = SaveScript::instance->Get()) {
+    saves->UpdateKey(fmt::format("Story{}saveDataKey", story));
+    // What was saved belongs to the chapter that was played last.
+    int played = G::GetLevelProgress(story, Progress::PLAYING);
+    if (played != 0 && played != chapter) saves->DeleteSaves();
+  }
+  auto weekly = DynamicConstants::GetGenreData(GameConfig::Categories::WEEKLY).stories;
+  ShowPhoneConvSetup::setPhoneConv = false;
+  const StoryUnlockData* plan = DynamicConstants::GetStoryUnlockData(story);
+  if (plan && Contains(weekly, story)) plan->SetNewContent();
+}
+
+void StoryScript::Enabled() {
+  G::DisableTouch = false;
+  G::shouldShowBookmark = true;
+  G::SetLevelProgress(G::currentStoryNumber, G::combinedChapterNumber(), Progress::PLAYING);
+  G::ResetPurchaseOptionScreenCount();
+  auto* card = G::isDetailsShown ? nullptr : Scenes::Find<InGameChapterDetails>();
+  if (card) {
+    card->ShowChapterDetails("show");
+    Clock::SetScale(0);
+  }
+  ActivateLevel();
+  if (Node* curtain = Scenes::FindNode("BlackCurtain", Hidden::Too)) {
+    if (auto* image = curtain->Get<Image>()) image->SetColor({0, 0, 0, 1});
+    curtain->SetActive(false);
+  }
+  Every(1, 1, {this, &StoryScript::WatchNetwork});
+}
+
+void StoryScript::ActivateLevel() {
+  if (auto* saves = SaveScript::instance->Get()) saves->Load();
+  int number = std::max(1, G::combinedChapterNumber());
+  if (levels) {
+    levels->SetActive(true);
+    for (Node* chapter : levels->Children()) chapter->SetActive(false);
+    level = levels->Child(number - 1);
+  }
+  if (level) level->SetActive(true);
+  ResetBGList(level);
+  CameraManager::Instance()->SetEnabled(true);
+  RememberTrack(number);
+  GameManager::Save(true);
+  Pause::paused = false;
+  After(1, {this, &StoryScript::BeginAtStart});
+  After(4, {this, &StoryScript::ReverseOptions});
+}
+
+// Events and texts ask which choice of track this chapter depends on.
+void StoryScript::RememberTrack(int number) const {
+  auto config = G::GetStoryConfig();
+  auto followed = G::ParallelTrackOf.Of(*G::currentStoryNumber, number);
+  int option = config ? config->GetBaseParallelLevel(number) : 0;
+  if (option > 0 && !followed.Exists()) followed = option;
+}
+
+void StoryScript::ResetBGList(const Node* level) {
+  BGList->clear();
+  if (!level) return;
+  for (Block* block : level->AllBelow<Block>(Hidden::Too)) {
+    for (const Ref<Command>& command : block->commandList) {
+      if (command && command->Type()->name == "ChangeBGTo") BGList->push_back(command);
+    }
+  }
+}
+
+void StoryScript::Started() {
+  auto config = G::ResolveStoryConfig(G::currentStoryNumber);
+  bool isChat = config && config->IsChatStory();
+  ChatDialogueRestorePoint =
+      isChat ? SaveManager::Instance().GetChatDialogueRestorePoint(G::GetCurrentChatSaveDataID()) : "";
+  G::Interstitial_counter = 0;
+}
+
+// Unless the story was taken up where it was left.
+void StoryScript::BeginAtStart() {
+  if (DynamicConstants::RestartFlag > 0) DynamicConstants::RestartFlag = 0;  // it has begun again by now
+  auto flowcharts = Flowchart::Active();
+  if (std::ranges::any_of(flowcharts, &Flowchart::HasExecutingBlocks)) return;
+  for (const Flowchart* flowchart : flowcharts) {
+    for (const SavePoint* point : flowchart->node->AllBelow<SavePoint>()) {
+      if (!point->isStartPoint) continue;
+      point->ParentBlock()->StartExecution();
+      return;
+    }
+  }
+}
+
+void StoryScript::ChapterDetailShown(const std::string& state) {
+  if (state != "hide") return;
+  Clock::SetScale(1);
+  if (G::newSession) VymAdHelper::interstitialTimer = 0;
+  G::newSession = false;
+  G::levelStartTime = DateTime::Now();
+}
+
+// Some players see the cheapest answer first. What a running block has already offered stays.
+void StoryScript::ReverseOptions() {
+  if (!level || DynamicConstants::GetDialogueOrder() != "low_to_high") return;
+  for (Block* block : level->AllBelow<Block>(Hidden::Too)) {
+    auto& commands = block->commandList;
+    for (const char* kind : {"MenuEdit", "MenuEditImage"}) {
+      auto ahead = commands.begin() + block->IndexOf(block->ActiveCommand()) + 1;
+      auto options = std::stable_partition(ahead, commands.end(), [kind](const Ref<Command>& command) {
+        return !command || command->Type()->name != kind;
+      });
+      if (commands.end() - options > 1) std::reverse(options, commands.end());
+    }
+  }
+}
+
+// --- Choice menus
+
+void StoryScript::AddMenuCommand(const MenuOptionInfo& option) {
+  MenuOptionList.push_back(option);
+  if (MenuOptionList.size() > 1) return;
+  VymFirebaseConstants::UnlockDailogueScreen = ScreenId(*option.item);
+  Start(TellMenuShown());
+}
+
+// In the next frame all options are known.
+Task StoryScript::TellMenuShown() {
+  co_await NextFrame();
+  if (!MenuOptionList.empty()) TellMenu("shown", MenuOptionList.size());
+}
+
+size_t StoryScript::OptionTo(const Block* targetBlock) const {
+  auto found = std::ranges::find_if(MenuOptionList, [targetBlock](const MenuOptionInfo& option) {
+    return option.targetBlock == targetBlock;
+  });
+  return size_t(found - MenuOptionList.begin());
+}
+
+void StoryScript::TellMenu(const std::string& action, size_t selected, int index,
+                           const std::string& direction) const {
+  bool chosen = selected < MenuOptionList.size();
+  const MenuOptionInfo& option = MenuOptionList[chosen ? selected : 0];
+  bool paid = std::ranges::any_of(MenuOptionList, &MenuOptionInfo::isCoinUnlock);
+  VymFirebaseConstants::DisplayDialogueScreenFirebaseEvents(
+      {.blockID = ScreenId(*option.item),
+       .menuType = option.item->Type()->name == "MenuEdit" ? "text" : "image",
+       .DialogueType = paid ? "locked" : "free",
+       .OptionNumbers = int(MenuOptionList.size()),
+       .Action = action,
+       .selectedID = chosen ? int(selected) + 1 : -1,
+       .isFree = !chosen || !option.isCoinUnlock,
+       .index = index,
+       .button_name = action == "selected" ? option.buttonName : direction});
+}
+
+void StoryScript::OnOptionSelected(const Block* targetBlock) {
+  size_t selected = OptionTo(targetBlock);
+  if (selected == MenuOptionList.size()) return;
+  MenuOptionInfo option = MenuOptionList[selected];
+  VymFirebaseConstants::UnlockDailogueScreen = ScreenId(*option.item);
+  TellMenu("selected", selected);
+  MenuOptionList.clear();
+  if (!option.isCoinUnlock) OutOfCurrencyPopup::CloseOpen();
+}
+
+void StoryScript::ScrollNavigationEvents(const Block* targetBlock, int index, const std::string& direction) {
+  size_t selected = OptionTo(targetBlock);
+  if (selected < MenuOptionList.size()) TellMenu("navigation", selected, index, direction);
+}
+
+// --- What comes in between
+
+void StoryScript::WatchNetwork() {
+  if (G::NetAvailable() || !*GameManager::instance) return;
+  double offline = DateTime::Now() - (*GameManager::instance)->NoInternetSince;
+  PopupManager& popups = PopupManager::Instance();
+  if (offline < DynamicConstants::NointernetMaxTime || popups.GetPopupOfType<InternetChecker>()) return;
+  if (auto* notice = popups.Open<InternetChecker>("InternetChecker")) {
+    notice->SetInfo();
+    notice->Show();
+  }
+}
+
+void StoryScript::PauseChanged(bool paused) {
+  if (!paused || IgnoreAppStateCallback) return;
+  PopupManager& popups = PopupManager::Instance();
+  bool dressing = DressSelectionBase::isDressSelectionShowing;
+  if (G::isStoreLoaded || popups.GetActivePopup() || dressing) {
+    if (auto* pause = popups.GetPopupOfType<PauseUIScript>()) pause->Close();
+    Pause::paused = dressing;
+  } else if (AutoPlay::isAutoPlayON) {
+    Pause::paused = false;
+    if (auto* autoPlay = Scenes::Find<AutoPlay>()) {
+      autoPlay->AutoPlayInterrupted();
+      autoPlay->AutoPlayUnInterrupted(3);
+    }
+  }
+}
+
+bool StoryScript::OnBackKey() {
+  if (!StoryBudManager::isAdPopupShown && !DressSelectionBase::isDressSelectionShowing) OpenPause();
+  return true;
+}
+
+void StoryScript::OpenPause() {
+  if (!PopupManager::Instance().GetPopupOfType<PauseUIScript>()) PauseUIScript::Open();
+}
+
+// --- The player leaves
+
+void StoryScript::SaveAndExitFunction() {
+  Pause::paused = false;
+  GameManager::Save(false);
+  VymFirebaseConstants::INT_ButtonName = "save_exit";
+  CameraManager::Instance()->SetEnabled(false);
+  for (Flowchart* flowchart : Flowchart::Active()) {
+    if (flowchart->HasExecutingBlocks()) G::LastSavedScene = flowchart->Name();
+  }
+  VymFirebaseConstants::SaveExitAnalyticsEvents();
+  VymFirebaseConstants::AbandonLevelFirebaseEvents("save_exit");
+  G::ResetHairVideosRewardsCounts();
+  Scenes::Load("_StoriesSelection");
+}
+
+void StoryScript::Disabled() {
+  G::screen_id = "";
+  IgnoreAppStateCallback = false;
+  G::DisableTouch = false;
+  G::SceneLoading = false;
+  Clock::SetScale(1);
+  UndoDressUp();
+  LastBGName = "";
+  LastSceneID = "";
+  G::ResetPurchaseOptionScreenCount();
+}
+
+void StoryScript::UndoDressUp() const {
+  std::string name = revertName, dress = revertDress;
+  std::string of = fmt::format("{}S{}C", name, G::currentStoryNumber);
+  VymPrefs& store = In(Store::Synced);
+  if (!name.empty() && !dress.empty()) {
+    store.SetString(fmt::format("{}{}lastchosen", of, G::combinedChapterNumber()), dress);
+  }
+  if (!name.empty() && revertHair != -1) {
+    store.SetInt(fmt::format("{}{}HairAtLevel", of, G::currentChapterNumber), revertHair);
+  }
+  clearDressHairRevertValues();
+}
+
+void StoryScript::clearDressHairRevertValues() {
+  revertName = "";
+  revertDress = "";
+  revertHair = -1;
+}
+
+}  // namespace vym

@@ -1,0 +1,86 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "analytics/ToldInEvents.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/tree/Component.h"
+#include "flow/Block.h"
+#include "flow/Command.h"
+#include "ui/popups/TakesBack.h"
+
+namespace vym {
+
+// Runs a chapter of a story. Its scene holds all chapters, one node each; this one switches on the chapter
+// that was chosen, holds the game's time until its card is gone, and begins it, or goes on where it was left.
+//
+// What can hold a story, each for itself:
+//   the game's time at 0         waits, tweens, typing and countdowns stand still; taps are still heard
+//   Pause::paused                taps do not reach the story, fades and a menu's countdown wait; typing goes
+//   on Writer::Paused               typing AutoPlayInterrupted          the story does not go on by itself
+//   GameConstants::DisableTouch  taps do not reach the story
+//   InGameUIHandler's blocker    nothing below the bar can be tapped; the back key still works
+class StoryScript : public engine::Component, public ToldInEvents, public TakesBack {
+ public:
+  static void Describe(engine::Description<StoryScript, engine::Component>& it);
+
+  // Somebody else answers when the app goes to the background: the pause screen, the store.
+  static inline engine::PerLaunch<bool> IgnoreAppStateCallback{false};
+  // The background that was last asked for, and by which block.
+  static inline engine::PerLaunch<std::string> LastBGName, LastSceneID;
+  // All commands of the chapter that change the background, in their order.
+  static inline engine::PerLaunch<std::vector<engine::Ref<engine::Component>>> BGList;
+  static void ResetBGList(const engine::Node* level);
+  // A chat that goes on: its lines are skipped up to this one.
+  static inline engine::PerLaunch<std::string> ChatDialogueRestorePoint;
+
+  // Choice menus tell what they offer, option by option, and what became of it.
+  struct MenuOptionInfo {
+    engine::Ref<flow::Command> item;
+    engine::Ref<flow::Block> targetBlock;
+    bool isCoinUnlock = false;
+    std::string buttonName;
+  };
+  void AddMenuCommand(const MenuOptionInfo& option);
+  void OnOptionSelected(const flow::Block* targetBlock);
+  void OnMenuExpired() { MenuOptionList.clear(); }
+  void ScrollNavigationEvents(const flow::Block* targetBlock, int index, const std::string& direction);
+
+  // "hide": the card before the chapter is gone, time runs again.
+  void ChapterDetailShown(const std::string& state);
+  void OpenPause();
+  void SaveAndExitFunction();
+  static void clearDressHairRevertValues();
+
+  BackTurn TurnForBack() const override { return BackTurn::Screen; }
+  bool OnBackKey() override;
+  void Tell(OpenScreens& screens) const override { screens.background = LastBGName; }
+
+ protected:
+  void Created() override;
+  void Enabled() override;
+  void Started() override;
+  void Disabled() override;
+  void PauseChanged(bool paused) override;
+
+ private:
+  void ActivateLevel();
+  void RememberTrack(int level) const;
+  void BeginAtStart();
+  void ReverseOptions();
+  void WatchNetwork();
+  void UndoDressUp() const;
+
+  engine::Task TellMenuShown();
+  void TellMenu(const std::string& action, size_t selected, int index = -1,
+                const std::string& direction = "") const;
+  // Past the last one when it is not on the screen.
+  size_t OptionTo(const flow::Block* targetBlock) const;
+
+  engine::Ref<engine::Node> levels;
+  engine::Ref<engine::Node> level;  // the chapter that is played
+  std::vector<MenuOptionInfo> MenuOptionList;
+};
+
+}  // namespace vym

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/app/PerLaunch.h"
+
+namespace vym {
+
+// What the trays of outfits share.
+class DressSelectionBase {
+ public:
+  // Which list of prices the open tray uses.
+  static inline engine::PerLaunch<int> dressupCostId{0};
+  static inline engine::PerLaunch<bool> isDressSelectionShowing{false};
+  // The player asked for auto-play meanwhile: it begins when the tray closes.
+  static inline engine::PerLaunch<bool> setAutoPlay{false};
+};
+
+}  // namespace vym

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/files/Record.h"
+
+namespace vym {
+
+// An entry of the store's catalogue.
+struct IAPItem {
+  enum class PackType {
+    CoinPack,
+    MovePack,
+    SpecialOffer,
+    Noads,
+    StoryPack,
+    StoryChapterPack,
+    DiamondPack,
+    SubscriptionPack,
+    MiniStoryMenuCard,
+    DressHairComboPack
+  };
+
+  std::string ID;
+  PackType packType{};
+  std::string title;
+  std::string storeID;  // empty: not sold for money
+  float defaultPrice = 0;
+  int coinsReward = 0, movesReward = 0, diamondsReward = 0;
+  float discount = 0;  // percent
+  std::string discountForDisplay;
+  int ImageIndex = 0;
+  int productType = 0;
+  bool NoADSTag = false;
+  RECORD(ID, packType, title, storeID, defaultPrice, coinsReward, movesReward, diamondsReward, discount,
+         discountForDisplay, ImageIndex, productType, NoADSTag)
+
+  // The whole catalogue, which ships with the game; the server may change what an entry holds.
+  static std::vector<IAPItem>& IAPList();
+  static IAPItem* Find(const std::string& id);
+};
+
+}  // namespace vym

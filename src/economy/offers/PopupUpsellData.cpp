@@ -1,0 +1,19 @@
+#include "economy/offers/PopupUpsellData.h"
+
+#include <algorithm>
+
+namespace vym {
+
+PopupUpsellData::Next PopupUpsellData::Step(const Order& order, const OnDevice<int>& last, bool markNext) {
+  if (order.empty()) return std::nullopt;
+  size_t next = size_t(std::max(-1, *last) + 1) % order.size();
+  if (markNext) last = int(next);
+  return order[next];
+}
+
+int PopupUpsellData::PlaceOf(UPSELL_TYPES type, const Order& order) {
+  auto found = std::ranges::find(order, type);
+  return found == order.end() ? -1 : int(found - order.begin());
+}
+
+}  // namespace vym

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "ui/popups/Popup.h"
+
+namespace vym {
+
+// What is offered to unlock more of a story, or all of them.
+struct UnlockOffer {
+  int storyID = 0;
+  std::string source;  // where it came up, for analytics
+  std::string comboType;
+  engine::Action play, onBeforeClose, onAfterClose;
+};
+
+// A popup that makes such an offer.
+class UnlockOfferPopup : public Popup {
+ public:
+  virtual void SetInfo(const UnlockOffer& offer) = 0;
+};
+
+}  // namespace vym

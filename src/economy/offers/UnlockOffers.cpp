@@ -1,0 +1,113 @@
+#include "economy/offers/UnlockOffers.h"
+
+#include "economy/store/StoreScript.h"
+#include "engine/app/Contains.h"
+#include "engine/web/BundleRequest.h"
+#include "remote/values/DynamicConstants.h"
+#include "rewards/gifts/SurpriseGiftPopup.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+
+namespace vym {
+
+static constexpr const char* allAccess = "UpsellAllAccessPassPopup";
+
+static bool IsAllAccessOffered() {
+  return std::ranges::any_of(PopupManager::Instance().Popups,
+                             [](const Ref<Popup>& popup) { return popup && popup->node->name == allAccess; });
+}
+
+static void Show(Popup* popup, const UnlockOffer& offer) {
+  auto* shown = dynamic_cast<UnlockOfferPopup*>(popup);
+  if (!shown) return;
+  shown->SetInfo(offer);
+  shown->Show();
+}
+
+// How often the current story could have been offered in this run.
+static int CountMoment() {
+  return GameConstants::IncreaseUnlockPopupCount(GameConstants::currentStoryNumber, 1);
+}
+
+void UnlockOffers::UpdateCountShowStoryIAP(const std::string& source) {
+  int count = CountMoment();
+  std::string counted = fmt::format("{}_{}", count, source);
+  if (Contains(DynamicConstants::IngameAutoUpsellAllAccessShowCount(), count)) {
+    OnUpsellAllAccessIAP(counted);
+  } else if (Contains(DynamicConstants::IngameAutoUnlockIAPShowCount(), count)) {
+    OnStoryIAP(counted);
+  }
+}
+
+void UnlockOffers::DelayedUpdateCountShowStoryIAP(const std::string& source) {
+  (*GameManager::instance)->After(0.1, Action::Free(&UpdateCountShowStoryIAP, source));
+}
+
+void UnlockOffers::UpdateCountShowUpsellAllAccessIAP(const std::string& source) {
+  int count = CountMoment();
+  if (Contains(DynamicConstants::IngameAutoUpsellAllAccessShowCount(), count)) {
+    OnUpsellAllAccessIAP(fmt::format("{}_{}", count, source));
+  }
+}
+
+void UnlockOffers::OnUpsellAllAccessIAP(const std::string& source) {
+  StoreScript::Local_Iap_Source = source;
+  ShowUpsellAllAccessPopup({.storyID = GameConstants::currentStoryNumber, .source = source});
+}
+
+void UnlockOffers::OnStoryIAP(const std::string& source) {
+  auto story = GameConstants::GetStoryConfig();
+  if (!story || !story->IsStoryIAPEnabled()) return;
+  StoreScript::Local_Iap_Source = source;
+  ShowStoryUnlcokAllPopup({.storyID = story->GetStoryID(), .source = source});
+}
+
+void UnlockOffers::ShowUpsellAllAccessPopup(const UnlockOffer& offer) {
+  if (!IsAllAccessOffered()) Show(PopupManager::Instance().GetPopup(allAccess), offer);
+}
+
+void UnlockOffers::ShowStoryUnlcokAllPopup(const UnlockOffer& offer) {
+  auto story = GameConstants::GetStoryConfig(offer.storyID);
+  bool hasOwnPopup = GameConstants::GetDynamicUnlockAllStoryData(offer.storyID).has_value();
+  if (hasOwnPopup && !(story && story->IsDownloadable())) {
+    (*GameManager::instance)->Start(LoadUnlockAllFromStreaming(offer));
+  } else if (!hasOwnPopup && story && story->IsMiniStory() && story->IsMiniStoryIAPEnabled()) {
+    UnlockOffer card = offer;
+    card.source = "ministory_solution_card";
+    Show(PopupManager::Instance().GetPopup("MiniGameMenuCardPopup"), card);
+  } else {
+    Show(PopupManager::Instance().GetPopup("UnlockStoryPopup"), offer);
+  }
+}
+
+void UnlockOffers::ShowUnlockAllPopup(const UnlockOffer& offer, const Template& popup) {
+  PopupManager& popups = PopupManager::Instance();
+  Show(popup ? popups.GetPopup(popup) : popups.GetPopup("UnlockStoryPopup"), offer);
+}
+
+Task UnlockOffers::LoadUnlockAllFromStreaming(UnlockOffer offer) {
+  BundleRequest request =
+      BundleRequest::Load(fmt::format("assetbundles/unlockall/unlockallstorydata_{}", offer.storyID));
+  co_await request;
+  auto bundle = request.Get();
+  if (!bundle) co_return;
+  auto popup = bundle->Load<Template>(fmt::format("DynamicUnlockStoryPopup_{}", offer.storyID));
+  if (popup) ShowUnlockAllPopup(offer, popup);
+  bundle->Unload();
+}
+
+void UnlockOffers::ShowSurpriseGiftPopup(const std::string& source) {
+  int chapter = GameConstants::combinedChapterNumber();
+  int paidMenus = int(GameConstants::GetPurchaseOptionScreenCount().size());
+  bool isDue = DynamicConstants::CanShowSurprisePopup(GameConstants::currentStoryNumber, chapter, paidMenus);
+  if (!isDue || IsAllAccessOffered()) return;
+  if (auto* popup = PopupManager::Instance().Open<SurpriseGiftPopup>("SurpriseGiftPopup")) {
+    popup->SetInfo(*DynamicConstants::GetSurpriseData(chapter), source);
+    popup->Show();
+  }
+}
+
+}  // namespace vym

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "economy/offers/UnlockOfferPopup.h"
+#include "engine/template/Template.h"
+#include "engine/tree/Task.h"
+
+namespace vym {
+
+// When the player is offered more of a story, and by which popup. Used through GameManager.
+class UnlockOffers {
+ public:
+  // The current story could be offered now. Only some of these moments show an offer: to buy the story, or
+  // access to all of them.
+  static void UpdateCountShowStoryIAP(const std::string& source);
+  static void DelayedUpdateCountShowStoryIAP(const std::string& source);
+  static void UpdateCountShowUpsellAllAccessIAP(const std::string& source);
+
+  static void OnUpsellAllAccessIAP(const std::string& source);
+  static void OnStoryIAP(const std::string& source);
+  static void ShowUpsellAllAccessPopup(const UnlockOffer& offer);
+  // By the popup that came with the story, if it has one.
+  static void ShowStoryUnlcokAllPopup(const UnlockOffer& offer);
+  static void ShowUnlockAllPopup(const UnlockOffer& offer, const engine::Template& popup);
+
+  static void ShowSurpriseGiftPopup(const std::string& source);
+
+ private:
+  static engine::Task LoadUnlockAllFromStreaming(UnlockOffer offer);
+};
+
+}  // namespace vym

@@ -1,0 +1,58 @@
+#include "economy/wallet/CurrencyCounter.h"
+
+#include "analytics/VymFireBaseHelper.h"
+#include "engine/motion/Tween.h"
+#include "engine/template/Describe.h"
+#include "state/GameConstants.h"
+#include "state/ProgressionData.h"
+#include "ui/MathUtil.h"
+
+using namespace engine;
+
+namespace vym {
+
+void CurrencyCounter::Describe(Description<CurrencyCounter, Component>&) {}
+void UpdateCoins::Describe(Description<UpdateCoins, CurrencyCounter>&) {}
+void UpdateDiamonds::Describe(Description<UpdateDiamonds, CurrencyCounter>&) {}
+void UpdateMoves::Describe(Description<UpdateMoves, CurrencyCounter>&) {}
+REGISTER(UpdateCoins);
+REGISTER(UpdateDiamonds);
+REGISTER(UpdateMoves);
+
+void CurrencyCounter::Enabled() {
+  endPosition = node;
+  ShowBalance();
+  changed->Add({this, &CurrencyCounter::UpdateValue});
+  ProgressionData::OnProgressionDataUpdated->Add({this, &CurrencyCounter::UpdateValue});
+  ActionHighlight->Add({this, &CurrencyCounter::Highlight});
+}
+
+void CurrencyCounter::Disabled() {
+  changed->Remove({this, &CurrencyCounter::UpdateValue});
+  ProgressionData::OnProgressionDataUpdated->Remove({this, &CurrencyCounter::UpdateValue});
+  ActionHighlight->Remove({this, &CurrencyCounter::Highlight});
+}
+
+void CurrencyCounter::ShowBalance() {
+  Ref<Label> text = node->GetBelow<Label>(Hidden::Too);
+  text->SetText(MathUtil::FormatCompactNumber(balance));
+}
+
+void CurrencyCounter::Highlight() {
+  Tween::KillAll(node);
+  node->SetScale(1);
+  Tween::Scale(node, 1.1f, 0.06f).BackAndForth(2).OnRealTime();
+}
+
+void UpdateCoins::UpdateValue() {
+  ShowBalance();
+  VymFireBaseHelper::UserProperty("total_coins_earned", GameConstants::TotalCoinsEarned);
+  VymFireBaseHelper::UserProperty("total_coins_balance", StoreConstants::totalCoins);
+}
+
+void UpdateDiamonds::UpdateValue() {
+  ShowBalance();
+  VymFireBaseHelper::UserProperty("total_diamonds_balance", StoreConstants::totalDiamonds);
+}
+
+}  // namespace vym

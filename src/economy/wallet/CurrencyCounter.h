@@ -1,0 +1,73 @@
+#pragma once
+
+#include "economy/wallet/StoreConstants.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/text/Label.h"
+#include "engine/tree/Component.h"
+
+namespace vym {
+
+// Shows a balance of the wallet in the label below. Rewards that fly to it make it pulse.
+class CurrencyCounter : public engine::Component {
+ public:
+  static void Describe(engine::Description<CurrencyCounter, engine::Component>& it);
+
+  // Where rewards of this kind fly to: the newest counter on the screen.
+  using LandingPoint = engine::PerLaunch<engine::Ref<engine::Node>>;
+  using Pulse = engine::PerLaunch<engine::Event<>>;
+
+ protected:
+  CurrencyCounter(const Synced<int>& balance, StoreConstants::Changed& changed, LandingPoint& endPosition,
+                  Pulse& ActionHighlight)
+      : balance(balance), changed(changed), endPosition(endPosition), ActionHighlight(ActionHighlight) {}
+  void Enabled() override;
+  void Disabled() override;
+  virtual void UpdateValue() { ShowBalance(); }
+  void ShowBalance();
+
+ private:
+  void Highlight();
+
+  const Synced<int>& balance;
+  StoreConstants::Changed& changed;
+  LandingPoint& endPosition;
+  Pulse& ActionHighlight;
+};
+
+class UpdateCoins : public CurrencyCounter {
+ public:
+  static void Describe(engine::Description<UpdateCoins, CurrencyCounter>& it);
+  static inline LandingPoint endPosition;
+  static inline Pulse ActionHighlight;
+  UpdateCoins()
+      : CurrencyCounter(StoreConstants::totalCoins, StoreConstants::OnCoinsUpdated, endPosition,
+                        ActionHighlight) {}
+
+ protected:
+  void UpdateValue() override;
+};
+
+class UpdateDiamonds : public CurrencyCounter {
+ public:
+  static void Describe(engine::Description<UpdateDiamonds, CurrencyCounter>& it);
+  static inline LandingPoint endPosition;
+  static inline Pulse ActionHighlight;
+  UpdateDiamonds()
+      : CurrencyCounter(StoreConstants::totalDiamonds, StoreConstants::OnDiamondsUpdate, endPosition,
+                        ActionHighlight) {}
+
+ protected:
+  void UpdateValue() override;
+};
+
+class UpdateMoves : public CurrencyCounter {
+ public:
+  static void Describe(engine::Description<UpdateMoves, CurrencyCounter>& it);
+  static inline LandingPoint endPosition;
+  static inline Pulse ActionHighlight;
+  UpdateMoves()
+      : CurrencyCounter(StoreConstants::totalMoves, StoreConstants::OnMovesUpdated, endPosition,
+                        ActionHighlight) {}
+};
+
+}  // namespace vym

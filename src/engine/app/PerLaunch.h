@@ -1,0 +1,76 @@
+#pragma once
+
+#include <fmt/format.h>
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <utility>
+
+namespace engine {
+
+class PerLaunchBase {
+ public:
+  // Called once the last node of a launch is gone.
+  static void ResetAll() {
+    for (PerLaunchBase* value = first; value; value = value->next) value->Reset();
+  }
+
+ protected:
+  PerLaunchBase() : next(std::exchange(first, this)) {}
+  ~PerLaunchBase() = default;
+  PerLaunchBase(const PerLaunchBase&) = delete;
+  virtual void Reset() = 0;
+
+ private:
+  static inline constinit PerLaunchBase* first = nullptr;
+  PerLaunchBase* next;
+};
+
+// A static value that starts afresh with every launch of the app:
+//   static inline PerLaunch<int> currentStoryNumber{1};
+// Reads and writes like the value itself; * and -> reach it where the language asks for more.
+template <class T>
+class PerLaunch final : PerLaunchBase {
+ public:
+  template <class... Initial>
+  explicit(sizeof...(Initial) == 0) PerLaunch(Initial... initial)
+      : fresh([=] { return std::unique_ptr<T>(new T{initial...}); }), value(fresh()) {}
+
+  operator T&() { return *value; }
+  operator const T&() const { return *value; }
+  T& operator*() { return *value; }
+  T* operator->() { return value.get(); }
+  template <class U>
+  PerLaunch& operator=(U&& other) {
+    *value = std::forward<U>(other);
+    return *this;
+  }
+  template <class U>
+  T& operator+=(const U& other) {
+    return *value += other;
+  }
+  template <class U>
+  T& operator-=(const U& other) {
+    return *value -= other;
+  }
+  friend bool operator==(const PerLaunch& a, std::string_view b) requires std::is_same_v<T, std::string> {
+    return *a.value == b;
+  }
+
+ private:
+  void Reset() override { value = fresh(); }
+
+  std::function<std::unique_ptr<T>()> fresh;
+  std::unique_ptr<T> value;
+};
+
+}  // namespace engine
+
+template <class T>
+struct fmt::formatter<engine::PerLaunch<T>> : fmt::formatter<T> {
+  template <class Context>
+  auto format(const engine::PerLaunch<T>& value, Context& context) const {
+    return fmt::formatter<T>::format(value, context);
+  }
+};

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <tuple>
+#include <vector>
+
+#include <nlohmann/json.hpp>
+
+namespace engine {
+
+// JSON whose members keep their order.
+using Json = nlohmann::ordered_json;
+
+// Splits the member list of RECORD; "NULL_" is "NULL" in files.
+std::vector<std::string> RecordNames(std::string_view members);
+
+// Makes a plain struct a record: one list of members for reading and writing, in the order of the file.
+// Missing members keep their default, unknown ones are ignored, enumerations are numbers (or names, when
+// people write the file), an absent list is an empty optional.
+//   struct Offer { int id = 0; std::vector<int> packs; RECORD(id, packs) };
+#define RECORD(...)                                              \
+  auto Members() { return std::tie(__VA_ARGS__); }               \
+  auto Members() const { return std::tie(__VA_ARGS__); }         \
+  static const std::vector<std::string>& MemberNames() {         \
+    static const auto names = engine::RecordNames(#__VA_ARGS__); \
+    return names;                                                \
+  }
+
+// A record that begins with the members of its base.
+#define RECORD_ON(Base, ...)                                                              \
+  auto Members() { return std::tuple_cat(Base::Members(), std::tie(__VA_ARGS__)); }       \
+  auto Members() const { return std::tuple_cat(Base::Members(), std::tie(__VA_ARGS__)); } \
+  static const std::vector<std::string>& MemberNames() {                                  \
+    static const auto names = [] {                                                        \
+      auto all = Base::MemberNames();                                                     \
+      for (auto& name : engine::RecordNames(#__VA_ARGS__)) all.push_back(name);           \
+      return all;                                                                         \
+    }();                                                                                  \
+    return names;                                                                         \
+  }
+
+template <class T>
+concept IsRecord = requires(T& value) {
+  value.Members();
+  T::MemberNames();
+};
+
+template <class T>
+Json ToJson(const T& value);
+// Present members only; a member of the wrong type throws and names itself.
+template <class T>
+void FromJson(const Json& json, T& value);
+
+// The whole of a text; none when it is not JSON or does not fit.
+template <class T>
+std::optional<T> ParseRecord(std::string_view text);
+// Compact: no blanks.
+template <class T>
+std::string WriteRecord(const T& value) {
+  return ToJson(value).dump(-1, ' ', false, Json::error_handler_t::replace);
+}
+
+}  // namespace engine
+
+#include "engine/files/Record.inl"

@@ -1,0 +1,226 @@
+#include "engine/picture/Drawing.h"
+
+#include <GLES3/gl3.h>
+#include <SDL.h>
+
+#include <optional>
+
+#include "engine/app/Failure.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/app/Screen.h"
+#include "engine/app/Window.h"
+#include "engine/picture/Brush.h"
+#include "engine/picture/Canvas.h"
+#include "engine/picture/CanvasGroup.h"
+#include "engine/picture/Mask.h"
+#include "engine/picture/Painter.h"
+#include "engine/picture/SpriteRenderer.h"
+#include "engine/picture/StageCamera.h"
+#include "engine/picture/Visual.h"
+#include "engine/tree/Scenes.h"
+
+namespace engine {
+
+namespace {
+
+// A picture on the card that keeps what was drawn on it.
+class Surface {
+ public:
+  Surface(int width, int height) : width(width), height(height) {
+    glGenTextures(1, &texture);
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, width, height);
+    for (GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER}) {
+      glTexParameteri(GL_TEXTURE_2D, filter, GL_LINEAR);
+    }
+    for (GLenum side : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) {
+      glTexParameteri(GL_TEXTURE_2D, side, GL_CLAMP_TO_EDGE);
+    }
+    glGenFramebuffers(1, &frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+  }
+  ~Surface() {
+    glDeleteFramebuffers(1, &frame);
+    glDeleteTextures(1, &texture);
+  }
+  Surface(const Surface&) = delete;
+
+  bool HasSize(int w, int h) const { return width == w && height == h; }
+
+  const int width, height;
+  GLuint texture = 0, frame = 0;
+  Painting painting;  // what it shows
+};
+
+// What is seen, collected from the tree and then put in order.
+struct Shown {
+  Visual* visual;
+  int order, mask;  // mask: its place in the list of masks, -1 for none
+  float alpha;
+};
+struct MaskAbove {
+  const Mask* mask;
+  int outer;
+};
+
+class Artist {
+ public:
+  void DrawFrame(SDL_Window* window) {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    // The whole of the game's screen, as large as the window allows.
+    Vec2 screen = Screen::Size();
+    float scale = std::min(float(width) / screen.x, float(height) / screen.y);
+    int w = std::max(1, int(std::lround(screen.x * scale)));
+    int h = std::max(1, int(std::lround(screen.y * scale)));
+    if (!frame || !frame->HasSize(w, h)) frame.emplace(w, h);
+    Draw(*frame);
+
+    int x = (width - w) / 2, y = (height - h) / 2;
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, frame->frame);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glClearColor(0, 0, 0, 1);
+    if (x > 0 || y > 0) glClear(GL_COLOR_BUFFER_BIT);
+    glBlitFramebuffer(0, 0, w, h, x, y, x + w, y + h, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    SDL_GL_SwapWindow(window);
+  }
+
+  void Draw(Surface& surface) {
+    Texture::Sweep();
+    StageCamera* camera = StageCamera::Main();
+    std::shared_ptr<Material> effect = camera ? camera->Effect() : nullptr;
+    painter.Begin(next, float(surface.height) / Screen::Size().y);
+    next.Begin(Screen::Size(), camera ? camera->background : Color{0, 0, 0, 1});
+    if (camera) PaintStage(*camera);
+    if (!effect) {
+      behind.reset();
+      PaintCanvases();
+      return ShowOn(surface);
+    }
+    if (!behind || !behind->HasSize(surface.width, surface.height)) {
+      behind.emplace(surface.width, surface.height);
+    }
+    ShowOn(*behind);
+    glBindFramebuffer(GL_FRAMEBUFFER, surface.frame);
+    if (!Failure::Guard("effect", [&] { effect->Draw(behind->texture); })) camera->SetEffect(nullptr);
+    next.Begin(Screen::Size(), {});
+    PaintCanvases();
+    Rect whole{{}, Screen::Size()};
+    brush.Draw(next, surface.width, surface.height, {&whole, 1}, Brush::On::Picture);
+    surface.painting = {};
+  }
+
+ private:
+  // Draws where the surface looks different.
+  void ShowOn(Surface& surface) {
+    next.FindChanges(surface.painting, changes);
+    glBindFramebuffer(GL_FRAMEBUFFER, surface.frame);
+    brush.Draw(next, surface.width, surface.height, changes, Brush::On::Background);
+    std::swap(surface.painting, next);
+  }
+
+  void PaintStage(const StageCamera& camera) {
+    for (Node* root : Scenes::SearchOrder()) Collect(root, 1, -1, false);
+    std::stable_sort(shown.begin(), shown.end(),
+                     [](const Shown& a, const Shown& b) { return a.order < b.order; });
+    Paint(camera.View());
+  }
+
+  void PaintCanvases() {
+    for (Canvas* canvas : Canvas::InDrawingOrder()) {
+      Collect(canvas->node, 1, -1, true);
+      Paint({});
+    }
+  }
+
+  void Collect(const Node* node, float alpha, int mask, bool onCanvas) {
+    if (!node->IsActive() || node->IsDying()) return;
+    const Mask* own = nullptr;
+    for (Component* component : node->Components()) {
+      if (!component->IsRunning()) continue;
+      if (!onCanvas && dynamic_cast<Canvas*>(component)) return;
+      if (auto* group = dynamic_cast<CanvasGroup*>(component)) alpha *= group->Alpha();
+      if (auto* found = dynamic_cast<Mask*>(component)) own = found;
+    }
+    if (alpha <= 0) return;
+    for (Component* component : node->Components()) {
+      Visual* visual = component->IsRunning() ? component->AsVisual() : nullptr;
+      if (!visual) continue;
+      auto* sprite = onCanvas ? nullptr : dynamic_cast<SpriteRenderer*>(component);
+      shown.push_back({visual, sprite ? sprite->Order() : 0, mask, alpha});
+    }
+    if (own) {
+      masks.push_back({own, mask});
+      mask = int(masks.size()) - 1;
+    }
+    for (const Node* child : node->Children()) Collect(child, alpha, mask, onCanvas);
+  }
+
+  void Paint(const Affine& view) {
+    clips.clear();
+    for (const MaskAbove& above : masks) {
+      Clip clip = above.mask->GetClip();
+      clip.place = view * clip.place;
+      clips.push_back(next.AddClip(clip, above.outer < 0 ? -1 : clips[size_t(above.outer)]));
+    }
+    for (const Shown& item : shown) {
+      int clip = item.mask < 0 ? -1 : clips[size_t(item.mask)];
+      if (clip >= 0 && IsFarOutside(*item.visual->node, view, next.clips[size_t(clip)].bounds)) continue;
+      painter.Place(view * item.visual->node->World(), item.alpha, clip);
+      Failure::Guard("drawing", [&] { item.visual->Draw(painter); });
+    }
+    shown.clear();
+    masks.clear();
+  }
+
+  // Rows that are scrolled away. What overflows its rectangle by less than its size is still drawn.
+  static bool IsFarOutside(const Node& node, const Affine& view, const Rect& seen) {
+    if (view != Affine()) return false;
+    Rect rect = node.WorldRect();
+    bool hasSize = rect.size.x > 0 && rect.size.y > 0;
+    return hasSize && !Rect{rect.min - rect.size, rect.size * 3}.Overlaps(seen);
+  }
+
+  Painter painter;
+  Brush brush;
+  Painting next;
+  std::optional<Surface> frame, behind;  // for the window; of the stage when an effect filters it
+  std::vector<Shown> shown;
+  std::vector<MaskAbove> masks;
+  std::vector<int> clips;
+  std::vector<Rect> changes;
+};
+
+// Made with the first frame that is drawn, since most tests draw none.
+PerLaunch<std::unique_ptr<Artist>> artist;
+Artist& TheArtist() {
+  if (!*artist) *artist = std::make_unique<Artist>();
+  return **artist;
+}
+
+}  // namespace
+
+void Drawing::Draw() {
+  SDL_Window* window = SDL_GL_GetCurrentWindow();
+  if (!window || !Window::DrawsFrames() || !std::exchange(Node::changed, false)) return;
+  TheArtist().DrawFrame(window);
+}
+
+Pixels Drawing::Picture() {
+  int width = int(Screen::Size().x), height = int(Screen::Size().y);
+  Surface surface(width, height);
+  // Texts that have another size than in the window are sharp from the second time on.
+  for (int i = 0; i < 2; ++i) TheArtist().Draw(surface);
+  Pixels upsideDown{width, height, std::vector<uint8_t>(size_t(width) * size_t(height) * 4)};
+  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.rgba.data());
+  glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  Pixels picture = upsideDown;
+  for (int y = 0; y < height; ++y) {
+    std::copy_n(upsideDown.At(0, height - 1 - y), size_t(width) * 4, picture.At(0, y));
+    for (int x = 0; x < width; ++x) picture.At(x, y)[3] = 255;
+  }
+  return picture;
+}
+
+}  // namespace engine

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/picture/Pixels.h"
+
+namespace engine {
+
+// Puts on the screen what is seen: the stage through its camera, the camera's effect, and the canvases above.
+class Drawing {
+ public:
+  // A frame in the open window, if there is one and something has changed.
+  static void Draw();
+  // The game's screen as it is now; needs an open window, seen or not.
+  static Pixels Picture();
+};
+
+}  // namespace engine

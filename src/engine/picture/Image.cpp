@@ -1,0 +1,136 @@
+#include "engine/picture/Image.h"
+
+#include <array>
+#include <cmath>
+
+#include "engine/picture/Painter.h"
+#include "engine/template/Describe.h"
+
+namespace engine {
+
+template <>
+struct FieldText<std::optional<Color>> {
+  static std::optional<Color> Read(std::string_view text) { return ReadColor(text); }
+};
+
+void Image::Describe(Description<Image, Visual>& it) {
+  it.Fields(FIELD(sprite), FIELD(keepAspect), FIELD(fillCenter), FIELD(pixelsPerUnitMultiplier), FIELD(fill),
+            FIELD(fillAmount), FIELD(grey), FIELD(gradient), FIELD(sideways));
+}
+REGISTER(Image);
+
+void Image::SetNativeSize() {
+  if (sprite) node->SetSize(sprite.Size());
+}
+
+Rect Image::Placed() const {
+  Rect rect = node->LocalRect();
+  if (!keepAspect || !sprite || rect.size.x <= 0 || rect.size.y <= 0) return rect;
+  Vec2 own = sprite.Size();
+  Vec2 size = own * std::min(rect.size.x / own.x, rect.size.y / own.y);
+  return {rect.min + (rect.size - size) / 2, size};
+}
+
+Color Image::ColorAt(Vec2 share) const {
+  if (!gradient) return color;
+  return Mix(color, gradient->WithAlpha(gradient->a * color.a), sideways ? share.x : 1 - share.y);
+}
+
+void Image::Draw(Painter& painter) {
+  if (color.a <= 0 && !gradient) return;
+  Rect rect = Placed();
+  if (rect.size.x <= 0 || rect.size.y <= 0 || (fill != Fill::None && fillAmount <= 0)) return;
+  painter.SetGrey(grey);
+  if (fill >= Fill::Clockwise && fillAmount < 1) return DrawPie(painter, rect);
+
+  std::array<Vertex, 36> corners;
+  size_t count = 0;
+  Slices slices = SlicesIn(rect.size);
+  Rect uv = sprite ? sprite.Uv() : Rect{{0, 0}, {1, 1}};
+  auto corner = [&](size_t i, size_t j) -> Vertex {
+    Vec2 share{slices.x[i].at, slices.y[j].at};
+    return {rect.min + rect.size * share, uv.min + uv.size * Vec2{slices.x[i].uv, 1 - slices.y[j].uv},
+            ColorAt(share)};
+  };
+  for (size_t j = 0; j < 3; ++j) {
+    for (size_t i = 0; i < 3; ++i) {
+      bool isHole = i == 1 && j == 1 && !fillCenter;
+      if (isHole || slices.x[i + 1].at <= slices.x[i].at || slices.y[j + 1].at <= slices.y[j].at) continue;
+      corners[count++] = corner(i, j);
+      corners[count++] = corner(i + 1, j);
+      corners[count++] = corner(i + 1, j + 1);
+      corners[count++] = corner(i, j + 1);
+    }
+  }
+  painter.Quads(sprite ? sprite.GetTexture() : nullptr, {corners.data(), count});
+}
+
+// Where the picture is cut, in shares of the rectangle and of the picture, from the lower left.
+Image::Slices Image::SlicesIn(Vec2 size) const {
+  Slices slices;
+  if (sprite && !sprite.GetBorder().IsNone()) {
+    const auto& border = sprite.GetBorder();
+    Vec2 own = sprite.Size();
+    // A rectangle smaller than its borders squeezes them.
+    float scale = std::min({1 / pixelsPerUnitMultiplier, size.x / std::max(1.f, border.left + border.right),
+                            size.y / std::max(1.f, border.bottom + border.top)});
+    slices.x[1] = {border.left * scale / size.x, border.left / own.x};
+    slices.x[2] = {1 - border.right * scale / size.x, 1 - border.right / own.x};
+    slices.y[1] = {border.bottom * scale / size.y, border.bottom / own.y};
+    slices.y[2] = {1 - border.top * scale / size.y, 1 - border.top / own.y};
+  }
+  if (fill == Fill::Left) Keep(slices.x, 0, fillAmount);
+  if (fill == Fill::Right) Keep(slices.x, 1 - fillAmount, 1);
+  if (fill == Fill::Bottom) Keep(slices.y, 0, fillAmount);
+  if (fill == Fill::Top) Keep(slices.y, 1 - fillAmount, 1);
+  return slices;
+}
+
+// Cuts off what lies outside, without moving the rest.
+void Image::Keep(std::array<Cut, 4>& cuts, float from, float to) {
+  std::array<Cut, 4> whole = cuts;
+  for (Cut& cut : cuts) {
+    cut.at = std::clamp(cut.at, from, to);
+    for (size_t i = 0; i < 3; ++i) {
+      const Cut &low = whole[i], &high = whole[i + 1];
+      if (high.at <= low.at || cut.at < low.at || cut.at > high.at) continue;
+      cut.uv = Mix(low.uv, high.uv, (cut.at - low.at) / (high.at - low.at));
+      break;
+    }
+  }
+}
+
+// A pie of narrow pieces, each from the middle to the edge of the rectangle.
+void Image::DrawPie(Painter& painter, const Rect& rect) const {
+  constexpr int pieces = 48;
+  Rect uv = sprite ? sprite.Uv() : Rect{{0, 0}, {1, 1}};
+  auto corner = [&](Vec2 share) -> Vertex {
+    return {rect.min + rect.size * share, uv.min + uv.size * Vec2{share.x, 1 - share.y}, ColorAt(share)};
+  };
+  auto onEdge = [&](float turn) {
+    float angle = turn * 6.2831853f, x = std::sin(angle), y = std::cos(angle);
+    if (fill == Fill::CounterClockwise) x = -x;
+    float reach = 0.5f / std::max(std::abs(x), std::abs(y));
+    return Vec2{0.5f + x * reach, 0.5f + y * reach};
+  };
+  std::array<Vertex, pieces * 4 + 4> corners;
+  size_t count = 0;
+  for (int i = 0; i < pieces && float(i) / pieces < fillAmount; ++i) {
+    Vertex from = corner(onEdge(float(i) / pieces));
+    Vertex to = corner(onEdge(std::min(fillAmount, float(i + 1) / pieces)));
+    for (const Vertex& vertex : {corner({0.5f, 0.5f}), from, to, to}) corners[count++] = vertex;
+  }
+  if (count > 0 && fillAmount < 1) {  // its slanting end fades within a pixel
+    Vertex middle = corner({0.5f, 0.5f}), end = corner(onEdge(fillAmount));
+    Vec2 along = end.at - middle.at,
+         out = Vec2{along.y, -along.x} / (along.Length() * painter.PixelsPerUnit());
+    if (fill == Fill::CounterClockwise) out = -out;
+    corners[count++] = middle;
+    corners[count++] = end;
+    corners[count++] = {end.at + out, end.uv, end.color.WithAlpha(0)};
+    corners[count++] = {middle.at + out, middle.uv, middle.color.WithAlpha(0)};
+  }
+  painter.Quads(sprite ? sprite.GetTexture() : nullptr, {corners.data(), count});
+}
+
+}  // namespace engine

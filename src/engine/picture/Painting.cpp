@@ -1,0 +1,105 @@
+#include "engine/picture/Painting.h"
+
+#include <cstring>
+
+namespace engine {
+
+namespace {
+
+Rect Union(const Rect& a, const Rect& b) {
+  Vec2 low{std::min(a.min.x, b.min.x), std::min(a.min.y, b.min.y)};
+  Vec2 high{std::max(a.Max().x, b.Max().x), std::max(a.Max().y, b.Max().y)};
+  return {low, high - low};
+}
+
+template <class Points>
+Rect BoundsOf(const Points& points) {
+  Vec2 low{points[0].x, points[0].y}, high = low;
+  for (const auto& point : points) {
+    low = {std::min(low.x, point.x), std::min(low.y, point.y)};
+    high = {std::max(high.x, point.x), std::max(high.y, point.y)};
+  }
+  return {low, high - low};
+}
+
+// Places that touch become one, and so do more than a few: drawing twice costs more than drawing too much.
+void Add(std::vector<Rect>& places, Rect place) {
+  constexpr size_t most = 4;
+  for (size_t i = 0; i < places.size();) {
+    if (places[i].Overlaps(place) || places.size() >= most) {
+      place = Union(place, places[i]);
+      places.erase(places.begin() + std::ptrdiff_t(i));
+      i = 0;
+    } else {
+      ++i;
+    }
+  }
+  places.push_back(place);
+}
+
+}  // namespace
+
+void Painting::Begin(Vec2 nextScreen, const Color& nextBackground) {
+  screen = nextScreen;
+  background = nextBackground;
+  corners.clear();
+  pieces.clear();
+  clips.clear();
+}
+
+void Painting::AddPiece(const std::shared_ptr<Texture>& texture, int clip, size_t first) {
+  std::span<const Corner> own = std::span(corners).subspan(first);
+  if (own.empty()) return;
+  bool isShaped = false;
+  Rect bounds = BoundsOf(own);
+  if (clip >= 0) bounds = bounds.Intersection(clips[size_t(clip)].bounds);
+  for (int at = clip; at >= 0; at = clips[size_t(at)].outer) isShaped |= clips[size_t(at)].hasShape;
+  // Also when a size of 0 somewhere has made its place no number.
+  if (!(bounds.size.x > 0 && bounds.size.y > 0)) return corners.resize(first);
+  bool isOpaque = !isShaped && texture->IsOpaque() &&
+                  std::ranges::all_of(own, [](const Corner& corner) { return corner.a >= 1; });
+  pieces.push_back({texture, clip, first, own.size(), bounds, isOpaque});
+}
+
+int Painting::AddClip(const Clip& clip, int outer) {
+  Vec2 low = clip.rect.min, high = clip.rect.Max();
+  Vec2 ends[] = {clip.place * low, clip.place * Vec2{high.x, low.y}, clip.place * high,
+                 clip.place * Vec2{low.x, high.y}};
+  Rect bounds = BoundsOf(ends).Intersection(outer >= 0 ? clips[size_t(outer)].bounds : Rect{{}, screen});
+  bool isUpright = clip.place.b == 0 && clip.place.c == 0;
+  clips.push_back({clip, outer, bounds, !isUpright || clip.radius > 0 || clip.picture});
+  return int(clips.size()) - 1;
+}
+
+bool Painting::IsSame(const Piece& piece, const Painting& before, const Piece& old) const {
+  if (piece.texture != old.texture || piece.corners != old.corners) {
+    return false;
+  }
+  int clip = piece.clip, oldClip = old.clip;
+  while (clip >= 0 && oldClip >= 0) {
+    const Clipping &now = clips[size_t(clip)], &then = before.clips[size_t(oldClip)];
+    if (now.clip != then.clip) return false;
+    clip = now.outer;
+    oldClip = then.outer;
+  }
+  return clip == oldClip &&
+         std::memcmp(&corners[piece.first], &before.corners[old.first], piece.corners * sizeof(Corner)) == 0;
+}
+
+void Painting::FindChanges(const Painting& before, std::vector<Rect>& changes) const {
+  changes.clear();
+  if (before.screen != screen || before.background != background) return changes.push_back({{}, screen});
+  const std::vector<Piece>& old = before.pieces;
+  size_t first = 0, end = pieces.size(), oldEnd = old.size();
+  while (first < std::min(end, oldEnd) && IsSame(pieces[first], before, old[first])) ++first;
+  while (std::min(end, oldEnd) > first && IsSame(pieces[end - 1], before, old[oldEnd - 1])) --end, --oldEnd;
+  // Between them, either some have changed, or others have come and gone.
+  bool isPaired = end == oldEnd;
+  for (size_t i = first; i < std::max(end, oldEnd); ++i) {
+    if (isPaired && IsSame(pieces[i], before, old[i])) continue;
+    if (i < end) Add(changes, pieces[i].bounds);
+    if (i < oldEnd) Add(changes, old[i].bounds);
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,230 @@
+#include "engine/picture/Sprite.h"
+
+#include <SDL_video.h>
+
+#include <condition_variable>
+#include <mutex>
+
+#include "engine/app/Background.h"
+#include "engine/app/Failure.h"
+#include "engine/app/Log.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/files/Record.h"
+#include "engine/files/Resources.h"
+#include "engine/tree/Node.h"
+
+namespace engine {
+
+namespace {
+
+// Small pictures share a texture, so that many of them are drawn in one go. A page goes when its last picture
+// does.
+class Page {
+ public:
+  static constexpr int side = 1024, gap = 4, largest = 320;
+
+  std::shared_ptr<Texture> texture = Texture::Create(side, side, Texture::Format::Rgba, {});
+
+  static bool Takes(const Pixels& pixels) { return pixels.width <= largest && pixels.height <= largest; }
+  // With the room around it.
+  static int Framed(int length) {
+    return (length + gap + Texture::PartStep - 1) / Texture::PartStep * Texture::PartStep;
+  }
+
+  // Shelves from the top: each as high as its highest picture.
+  std::optional<std::pair<int, int>> Take(int width, int height) {
+    width = Framed(width), height = Framed(height);
+    if (x + width > side) x = 0, y += shelf, shelf = 0;
+    if (y + height > side) return std::nullopt;
+    shelf = std::max(shelf, height);
+    std::pair place(x, y);
+    x += width;
+    return place;
+  }
+
+ private:
+  int x = 0, y = 0, shelf = 0;
+};
+
+PerLaunch<std::vector<std::weak_ptr<Page>>> pages;
+
+// What pixels cannot say: the file Pictures.json of each source has it for all pictures there.
+struct PictureFacts {
+  std::vector<float> border;  // left, top, right, bottom
+  std::vector<float> pivot;
+  RECORD(border, pivot)
+};
+
+PictureFacts FactsOf(const Resources::File& file) {
+  using Facts = std::map<std::string, PictureFacts>;
+  static PerLaunch<std::map<std::weak_ptr<ResourceSource>, Facts, std::owner_less<>>> known;
+  auto [entry, isNew] = known->try_emplace(file.source);
+  if (isNew) {
+    Failure::Guard("Pictures.json", [&] {
+      if (auto text = file.source->Read("Pictures.json")) FromJson(Json::parse(*text), entry->second);
+    });
+  }
+  auto found = entry->second.find(file.name.substr(0, file.name.rfind('.')));
+  return found == entry->second.end() ? PictureFacts() : found->second;
+}
+
+}  // namespace
+
+struct Sprite::Picture {
+  std::string name;
+  Vec2 size, pivot{0.5f, 0.5f};
+  Border border;
+
+  // Filled by another thread.
+  std::mutex lock;
+  std::condition_variable ready;
+  bool isRead = true;
+  Pixels pixels;
+
+  std::shared_ptr<Texture> texture;
+  bool isPlaced = false;  // the main thread knows its texture
+
+  std::shared_ptr<Page> page;
+  int x = 0, y = 0;
+
+  void ReadFrom(std::shared_ptr<Picture> self, std::string bytes) {
+    isRead = false;
+    Background::Run(
+        [self, bytes = std::move(bytes)] {
+          Pixels decoded;
+          try {
+            decoded = Pixels::Decode(bytes);
+          } catch (const std::exception& e) {
+            Log::Error("{}: {}", self->name, e.what());
+          }
+          std::lock_guard guard(self->lock);
+          self->pixels = std::move(decoded);
+          if (!Page::Takes(self->pixels)) self->MakeTexture();
+          self->isRead = true;
+          self->ready.notify_all();
+        },
+        [] { Node::MarkChanged(); });
+  }
+
+  void Place() {
+    isPlaced = true;
+    {
+      std::unique_lock guard(lock);
+      ready.wait(guard, [this] { return isRead; });
+    }
+    if (texture) return;
+    if (pixels.width == 0) pixels = {1, 1, {0, 0, 0, 0}};
+    if (!Page::Takes(pixels)) return MakeTexture();
+    Pack();
+    pixels.rgba = std::vector<uint8_t>();
+  }
+
+  void MakeTexture() {
+    texture = Texture::Create(pixels.width, pixels.height, Texture::Format::Rgba, std::move(pixels.rgba));
+  }
+
+  void Pack() {
+    std::optional<std::pair<int, int>> place;
+    std::erase_if(*pages, [](const auto& known) { return known.expired(); });
+    for (const auto& known : *pages) {
+      page = known.lock();
+      place = page->Take(pixels.width, pixels.height);
+      if (place) break;
+    }
+    if (!place) {
+      page = std::make_shared<Page>();
+      pages->push_back(page);
+      place = page->Take(pixels.width, pixels.height);
+    }
+    texture = page->texture;
+    // Its edge is repeated around it, so that scaling never mixes in what lies beside it.
+    constexpr int rim = Page::gap / 2;
+    Pixels framed{Page::Framed(pixels.width), Page::Framed(pixels.height), {}};
+    framed.rgba.resize(size_t(framed.width) * size_t(framed.height) * 4);
+    for (int row = 0; row < framed.height; ++row) {
+      for (int column = 0; column < framed.width; ++column) {
+        const uint8_t* from = pixels.At(std::clamp(column - rim, 0, pixels.width - 1),
+                                        std::clamp(row - rim, 0, pixels.height - 1));
+        std::copy_n(from, 4, framed.At(column, row));
+      }
+    }
+    texture->Fill(place->first, place->second, framed.width, framed.height, framed.rgba.data());
+    x = place->first + rim;
+    y = place->second + rim;
+  }
+};
+
+Sprite Sprite::FromPath(std::string_view path) {
+  struct Known {
+    std::weak_ptr<Picture> picture;
+    std::weak_ptr<ResourceSource> source;
+    int sources;  // when it was last looked for
+  };
+  static PerLaunch<std::map<std::string, Known, std::less<>>> pictures;
+  auto known = pictures->find(path);
+  std::shared_ptr<Picture> alive = known == pictures->end() ? nullptr : known->second.picture.lock();
+  if (alive && known->second.sources == Resources::Sources()) return Sprite(alive);
+
+  auto file = Resources::Find(path, {".png", ".jpg"});
+  if (!file) return {};
+  if (alive && known->second.source.lock() == file->source) {
+    known->second.sources = Resources::Sources();
+    return Sprite(alive);
+  }
+  Sprite sprite = FromBytes(std::string(path.substr(path.find_last_of("/:") + 1)), std::move(file->bytes));
+  if (!sprite) return sprite;
+  PictureFacts facts = FactsOf(*file);
+  if (facts.border.size() == 4) {
+    sprite.picture->border = {facts.border[0], facts.border[3], facts.border[2], facts.border[1]};
+  }
+  if (facts.pivot.size() == 2) sprite.picture->pivot = {facts.pivot[0], facts.pivot[1]};
+  pictures->insert_or_assign(std::string(path), Known{sprite.picture, file->source, Resources::Sources()});
+  return sprite;
+}
+
+Sprite Sprite::FromBytes(std::string name, std::string bytes) {
+  auto size = Pixels::SizeOf(bytes);
+  if (!size) {
+    Log::Error("{} is no picture that can be shown", name);
+    return {};
+  }
+  auto picture = std::make_shared<Picture>();
+  picture->name = std::move(name);
+  picture->size = *size;
+  // Without a window nobody will look at it.
+  if (SDL_GL_GetCurrentContext()) picture->ReadFrom(picture, std::move(bytes));
+  return Sprite(picture);
+}
+
+Sprite Sprite::FromPixels(std::string name, Pixels pixels) {
+  auto picture = std::make_shared<Picture>();
+  picture->name = std::move(name);
+  picture->size = {float(pixels.width), float(pixels.height)};
+  picture->pixels = std::move(pixels);
+  return Sprite(picture);
+}
+
+const std::string& Sprite::Name() const {
+  static const std::string none;
+  return picture ? picture->name : none;
+}
+Vec2 Sprite::Size() const { return picture ? picture->size : Vec2(); }
+Vec2 Sprite::Pivot() const { return picture ? picture->pivot : Vec2{0.5f, 0.5f}; }
+const Sprite::Border& Sprite::GetBorder() const {
+  static const Border none;
+  return picture ? picture->border : none;
+}
+
+const std::shared_ptr<Texture>& Sprite::GetTexture() const {
+  if (!picture->isPlaced) picture->Place();
+  return picture->texture;
+}
+
+Rect Sprite::Uv() const {
+  GetTexture();
+  if (!picture->page) return {{0, 0}, {1, 1}};
+  float side = Page::side;
+  return {Vec2{float(picture->x), float(picture->y)} / side, picture->size / side};
+}
+
+}  // namespace engine

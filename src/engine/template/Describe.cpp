@@ -1,0 +1,91 @@
+#include "engine/template/Describe.h"
+
+#include <map>
+
+#include "engine/app/Log.h"
+
+namespace engine {
+
+namespace {
+struct Known {
+  std::map<std::string, const ComponentType& (*)(), std::less<>> byName;
+  std::unordered_map<std::type_index, std::string> names;
+};
+// Filled before main(), so it must exist whenever it is first asked for.
+Known& All() {
+  static Known known;
+  return known;
+}
+}  // namespace
+
+void ComponentType::Register(std::string name, std::type_index type, const ComponentType& (*describe)()) {
+  All().names[type] = name;
+  All().byName[std::move(name)] = describe;
+}
+
+const ComponentType* ComponentType::Find(std::string_view name) {
+  auto found = All().byName.find(name);
+  if (found == All().byName.end()) return nullptr;
+  auto& type = const_cast<ComponentType&>(found->second());
+  if (type.name.empty()) type.name = name;
+  return &type;
+}
+
+const ComponentType* ComponentType::Of(const Component& component) {
+  auto found = All().names.find(typeid(component));
+  return found == All().names.end() ? nullptr : Find(found->second);
+}
+
+std::vector<std::string> ComponentType::Names() {
+  std::vector<std::string> names;
+  for (const auto& [name, describe] : All().byName) names.push_back(name);
+  return names;
+}
+
+const Field* ComponentType::FindField(std::string_view wanted) const {
+  for (const ComponentType* type = this; type; type = type->base) {
+    for (const auto& field : type->fields) {
+      if (field->name == wanted) return field.get();
+    }
+  }
+  return nullptr;
+}
+
+const Operation* ComponentType::FindOperation(std::string_view wanted) const {
+  for (const ComponentType* type = this; type; type = type->base) {
+    for (const Operation& operation : type->operations) {
+      if (operation.name == wanted) return &operation;
+    }
+  }
+  return nullptr;
+}
+
+std::vector<std::string> ComponentType::FieldNames() const {
+  std::vector<std::string> names;
+  for (const ComponentType* type = this; type; type = type->base) {
+    for (const auto& field : type->fields) names.push_back(field->name);
+  }
+  return names;
+}
+
+std::vector<std::string> ComponentType::OperationNames() const {
+  std::vector<std::string> names;
+  for (const ComponentType* type = this; type; type = type->base) {
+    for (const Operation& operation : type->operations) names.push_back(operation.name);
+  }
+  return names;
+}
+
+void CallOperation(Node* from, std::string_view name, const Argument& argument) {
+  for (Node* at = from; at; at = at->Parent()) {
+    for (Component* component : at->Components()) {
+      const ComponentType* type = component->Type();
+      const Operation* operation = type ? type->FindOperation(name) : nullptr;
+      if (operation)
+        return Failure::Guard("operation", [&] { operation->call(*component, argument); }), void();
+    }
+  }
+  Log::Error("{}: nothing here or above offers '{}'", from->Path(), name);
+}
+
+}  // namespace engine

@@ -1,0 +1,16 @@
+#include "engine/widgets/Button.h"
+
+#include "engine/template/Describe.h"
+
+namespace engine {
+
+void Button::Describe(Description<Button, Widget>& it) {
+  it.Fields(FIELD(click)).Operations(OPERATION(Click));
+}
+REGISTER(Button);
+
+void Button::Tapped(const Pointer&) {
+  if (IsUsable()) Click();
+}
+
+}  // namespace engine

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/widgets/Widget.h"
+
+namespace engine {
+
+// Does something when it is tapped.
+class Button : public Widget {
+ public:
+  static void Describe(Description<Button, Widget>& it);
+
+  Event<> click;
+  void Click() { click.Raise(); }
+
+  void Tapped(const Pointer& pointer) override;
+};
+
+}  // namespace engine

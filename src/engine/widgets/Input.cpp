@@ -1,0 +1,246 @@
+#include "engine/widgets/Input.h"
+
+#include <SDL.h>
+
+#include "engine/app/Failure.h"
+#include "engine/app/Screen.h"
+#include "engine/layout/Layout.h"
+#include "engine/picture/Canvas.h"
+#include "engine/picture/CanvasGroup.h"
+#include "engine/picture/Visual.h"
+
+namespace engine {
+
+namespace {
+
+// What a finger may tremble without dragging, in units of a 1080 x 1920 screen.
+constexpr float tapSlack = 20;
+
+Component* TouchableOn(const Node* node, bool (*fits)(const Touchable&, Vec2), Vec2 direction = {}) {
+  for (Component* component : node->Components()) {
+    Touchable* touchable = component->IsRunning() ? component->AsTouchable() : nullptr;
+    if (touchable && fits(*touchable, direction)) return component;
+  }
+  return nullptr;
+}
+
+// The nearest here or above that wants it.
+Component* FindTaker(const Node* node, bool (*fits)(const Touchable&, Vec2), Vec2 direction = {}) {
+  for (; node; node = node->Parent()) {
+    if (Component* found = TouchableOn(node, fits, direction)) return found;
+  }
+  return nullptr;
+}
+
+// In the order of drawing, so that the last one is the topmost.
+void CollectUnder(Node* node, Vec2 at, std::vector<Node*>& found) {
+  if (!node->IsActiveInTree() || node->IsDying() || !Layout::Knows(node)) return;
+  const Affine& place = node->World();
+  if (std::abs(place.a * place.d - place.b * place.c) < 1e-7f) return;  // seen edge-on
+  bool surface = false, open = true;
+  for (Component* component : node->Components()) {
+    if (!component->IsRunning() || component->IsDying()) continue;
+    if (auto* group = dynamic_cast<CanvasGroup*>(component); group && !group->blocksTouches) return;
+    if (Visual* visual = component->AsVisual()) surface |= visual->catchesTouch;
+    if (Touchable* touchable = component->AsTouchable()) {
+      surface |= touchable->HasSurface();
+      open &= touchable->LetsThrough(at);
+    }
+  }
+  if (surface && node->LocalRect().Contains(place.Inverse() * at)) found.push_back(node);
+  if (!open) return;
+  for (Node* child : node->Children()) CollectUnder(child, at, found);
+}
+
+float InReferenceUnits(Vec2 way) {
+  Vec2 screen = Screen::Size();
+  return way.Length() / std::sqrt(screen.x / 1080 * screen.y / 1920);
+}
+
+}  // namespace
+
+struct Input::Finger {
+  Pointer pointer;
+  Ref<Node> touched;
+  Ref<Component> pressed, dragged;
+  bool settled = false;  // whether it has been decided who is dragged
+};
+
+struct Input::State {
+  struct Notice {
+    enum Kind { Down, Moved, Up, Text, KeyPress } kind;
+    int id = 0;
+    Vec2 at;
+    std::string text;
+    Key key{};
+  };
+  std::vector<Notice> notices;
+  std::vector<std::unique_ptr<Finger>> fingers;
+  const Pointer* current = nullptr;
+  int latest = 0;  // the finger that was heard of last
+  Ref<Component> selected;
+  bool backComes = false, back = false;
+
+  Finger& Get(int id) {
+    for (auto& finger : fingers) {
+      if (finger->pointer.id == id) return *finger;
+    }
+    fingers.push_back(std::make_unique<Finger>());
+    fingers.back()->pointer.id = id;
+    return *fingers.back();
+  }
+};
+
+Input::State& Input::Now() {
+  static PerLaunch<State> state;
+  return state;
+}
+
+// --- Told from outside
+
+void Input::PointerDown(Vec2 at, int id) { Now().notices.push_back({State::Notice::Down, id, at}); }
+void Input::PointerMoved(Vec2 at, int id) { Now().notices.push_back({State::Notice::Moved, id, at}); }
+void Input::PointerUp(Vec2 at, int id) { Now().notices.push_back({State::Notice::Up, id, at}); }
+void Input::BackKey() { Now().backComes = true; }
+void Input::TypeText(std::string text) {
+  Now().notices.push_back({State::Notice::Text, 0, {}, std::move(text)});
+}
+void Input::PressKey(Key key) { Now().notices.push_back({State::Notice::KeyPress, 0, {}, {}, key}); }
+
+// --- A frame's input
+
+void Input::Dispatch() {
+  State& now = Now();
+  now.back = std::exchange(now.backComes, false);
+  std::erase_if(now.fingers, [&](const auto& finger) {
+    return !finger->pointer.isDown && finger->pointer.id != now.latest;
+  });
+  for (auto& finger : now.fingers) {
+    finger->pointer.moved = {};
+    finger->pointer.wentDown = finger->pointer.wentUp = false;
+  }
+  auto notices = std::exchange(now.notices, {});
+  for (const State::Notice& notice : notices) {
+    if (notice.kind >= State::Notice::Text) {
+      Component* taker = now.selected;
+      if (!taker || !taker->IsRunning() || taker->IsDying()) continue;
+      Failure::Guard("typing", [&] {
+        if (notice.kind == State::Notice::Text) taker->AsTouchable()->Typed(notice.text);
+        if (notice.kind == State::Notice::KeyPress) taker->AsTouchable()->KeyPressed(notice.key);
+      });
+      continue;
+    }
+    Finger& finger = now.Get(notice.id);
+    now.latest = notice.id;
+    Pointer& pointer = finger.pointer;
+    if (notice.kind == State::Notice::Up && !pointer.isDown) continue;
+    Vec2 frameWay = pointer.moved;
+    pointer.moved = notice.kind == State::Notice::Down ? Vec2{} : notice.at - pointer.at;
+    pointer.at = notice.at;
+    now.current = &pointer;
+    if (notice.kind == State::Notice::Down) Down(finger);
+    if (notice.kind != State::Notice::Down && pointer.isDown) Moved(finger);
+    if (notice.kind == State::Notice::Up) Up(finger);
+    now.current = nullptr;
+    pointer.moved += frameWay;
+  }
+}
+
+template <class Step>
+static void Tell(const Ref<Component>& component, Step step) {
+  if (component && component->IsRunning() && !component->IsDying())
+    Failure::Guard("touch", [&] { step(*component->AsTouchable()); });
+}
+
+void Input::Down(Finger& finger) {
+  Pointer& pointer = finger.pointer;
+  pointer.pressedAt = pointer.at;
+  pointer.travelled = 0;
+  pointer.isDown = pointer.wentDown = true;
+  auto under = Under(pointer.at);
+  Node* top = under.empty() ? nullptr : under.front();
+  finger.touched = top;
+  finger.dragged = nullptr;
+  finger.settled = false;
+  finger.pressed = FindTaker(top, [](const Touchable& t, Vec2) { return t.WantsTaps(); });
+  Component* chosen = FindTaker(top, [](const Touchable& t, Vec2) { return t.WantsSelection(); });
+  Select(chosen ? chosen->node : nullptr);
+  Tell(finger.pressed, [&](Touchable& touchable) { touchable.Pressed(pointer); });
+}
+
+void Input::Moved(Finger& finger) {
+  Pointer& pointer = finger.pointer;
+  Vec2 way = pointer.at - pointer.pressedAt;
+  pointer.travelled = std::max(pointer.travelled, InReferenceUnits(way));
+  if (!finger.settled && pointer.travelled > tapSlack) {
+    finger.settled = true;
+    finger.dragged = FindTaker(
+        finger.touched, [](const Touchable& t, Vec2 direction) { return t.WantsDrag(direction); }, way);
+    for (auto& other : Now().fingers) {
+      if (other.get() != &finger && other->dragged && other->dragged == finger.dragged)
+        finger.dragged = nullptr;  // one finger at a time
+    }
+    if (finger.dragged && finger.dragged != finger.pressed) {
+      Tell(finger.pressed, [&](Touchable& touchable) { touchable.Released(pointer); });
+      finger.pressed = nullptr;
+    }
+    Tell(finger.dragged, [&](Touchable& touchable) { touchable.DragBegan(pointer); });
+  }
+  if (pointer.moved != Vec2{}) Tell(finger.dragged, [&](Touchable& t) { t.Dragged(pointer); });
+}
+
+void Input::Up(Finger& finger) {
+  Pointer& pointer = finger.pointer;
+  pointer.isDown = false;
+  pointer.wentUp = true;
+  Ref<Component> pressed = std::exchange(finger.pressed, nullptr);
+  Ref<Component> dragged = std::exchange(finger.dragged, nullptr);
+  Tell(dragged, [&](Touchable& touchable) { touchable.DragEnded(pointer); });
+  Tell(pressed, [&](Touchable& touchable) { touchable.Released(pointer); });
+  if (!pressed || dragged) return;
+  auto under = Under(pointer.at);
+  Component* stillThere = FindTaker(under.empty() ? nullptr : under.front(),
+                                    [](const Touchable& t, Vec2) { return t.WantsTaps(); });
+  if (pressed == stillThere) Tell(pressed, [&](Touchable& touchable) { touchable.Tapped(pointer); });
+}
+
+// --- For the game
+
+const Pointer& Input::Current() { return Now().current ? *Now().current : Now().Get(Now().latest).pointer; }
+
+Vec2 Input::PointerIn(const Node* node) { return node->World().Inverse() * Current().at; }
+
+std::vector<Node*> Input::Under(Vec2 at) {
+  std::vector<Node*> found;
+  for (Canvas* canvas : Canvas::InDrawingOrder()) CollectUnder(canvas->node, at, found);
+  std::reverse(found.begin(), found.end());
+  return found;
+}
+
+bool Input::IsBackPressed() { return Now().back; }
+bool Input::TakeBack() { return std::exchange(Now().back, false); }
+
+Node* Input::Selected() {
+  const Ref<Component>& selected = Now().selected;
+  return selected ? selected->node : nullptr;
+}
+
+void Input::Select(Node* node) {
+  Component* next =
+      node ? TouchableOn(node, [](const Touchable& t, Vec2) { return t.WantsSelection(); }) : nullptr;
+  Ref<Component>& selected = Now().selected;
+  if (selected == next) return;
+  Ref<Component> former = selected;
+  selected = next;
+  Tell(former, [](Touchable& touchable) { touchable.Deselected(); });
+  Tell(next, [](Touchable& touchable) { touchable.Selected(); });
+  if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
+  // On a phone this brings up the system's keyboard.
+  if (next && next->AsTouchable()->WantsKeyboard()) {
+    SDL_StartTextInput();
+  } else {
+    SDL_StopTextInput();
+  }
+}
+
+}  // namespace engine

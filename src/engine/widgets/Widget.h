@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/tree/Event.h"
+#include "engine/tree/Node.h"
+#include "engine/widgets/Touchable.h"
+
+namespace engine {
+
+// What the player can use: a button, a toggle, a slider, a text field. It gives way a little under the
+// finger, and is pale while it cannot be used; it then still keeps touches from what lies behind.
+class Widget : public Component, public Touchable {
+ public:
+  static void Describe(Description<Widget, Component>& it);
+
+  bool IsInteractable() const { return interactable; }
+  void SetInteractable(bool on);
+  // Interactable, as are all groups above.
+  bool IsUsable() const;
+
+  Event<> selected, deselected;
+
+  Touchable* AsTouchable() final { return this; }
+  bool WantsSelection() const override { return IsUsable(); }
+  void Selected() override { selected.Raise(); }
+  void Deselected() override { deselected.Raise(); }
+  void Pressed(const Pointer& pointer) override;
+  void Released(const Pointer& pointer) override;
+
+  float pressedScale = 0.95f;
+  float disabledAlpha = 0.5f;
+
+ protected:
+  void Created() override;
+  void Disabled() override;
+
+ private:
+  Task GiveWay(float target);
+  bool ShowScale(float share);
+
+  bool interactable = true;
+  TaskHandle givingWay;
+  Vec2 restScale, shownScale;
+  float share = 1;  // of the rest scale
+};
+
+}  // namespace engine

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/files/Record.h"
+
+namespace vym {
+
+struct StoryConfigInfoData {
+  int id = 0, v = 0;
+  RECORD(id, v)
+};
+
+// Which version of each story's record can be downloaded.
+struct StoryConfigInfo {
+  int version = 0;
+  std::vector<StoryConfigInfoData> storyConfigInfo;
+  RECORD(version, storyConfigInfo)
+};
+
+}  // namespace vym

@@ -1,0 +1,116 @@
+#include "remote/catalogue/StoryConfigManager.h"
+
+#include "engine/app/Log.h"
+#include "engine/files/Resources.h"
+#include "remote/catalogue/StoryImagesCaching.h"
+#include "remote/values/DynamicConstants.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+static constexpr std::string_view Folder = "ScriptableObjects/StoryConfig/PersistantStoryConfig";
+
+Task StoryConfigManager::Init() {
+  auto& catalogue = GameManager::storyConfigManager;
+  StoryConfigInfo downloadable = DynamicConstants::storyConfigInfo();
+  for (int id : GameManager::gameConfigManager->GetAllStories()) {
+    auto record = ShippedRecord(id);
+    // What an earlier run downloaded; nothing is fetched now.
+    for (const StoryConfigInfoData& known : downloadable.storyConfigInfo) {
+      if (known.id != id) continue;
+      if (!StoryImagesCaching::IsStoryConfigDownloaded(id, known.v)) break;
+      BundleRequest bundle = BundleRequest::Download(StoryImagesCaching::GetConfigURL(id, known.v), known.v);
+      co_await bundle;
+      auto downloaded = StoryImagesCaching::TakeRecord(bundle, id);
+      if (downloaded && (!record || record->version < downloaded->version)) record = std::move(downloaded);
+      break;
+    }
+    if (record) catalogue->AddStoryConfig(std::move(*record));
+  }
+  catalogue->EnsureLocalMicrodramaConfigs();
+  catalogue->LoadStoryLocalization(GameConstants::GetLocalizationLanguageCode(GameConstants::currentLanguage),
+                                   false);
+  StoryImagesCaching::OnStoryConfigDownloadComplete->Add(
+      ActionWith<PersistantStoryConfig>::Free([](PersistantStoryConfig record) {
+        GameManager::storyConfigManager->OnStoryConfigDownloadComplete(record);
+      }));
+}
+
+StoryConfigManager::Story StoryConfigManager::GetStoryConfig(int id) const {
+  auto found = places.find(id);
+  if (found != places.end()) return storyConfigs[found->second];
+  Log::Info("StoryConfigManager GetStoryConfig is null For Story:{}", id);
+  return nullptr;
+}
+
+void StoryConfigManager::AddStoryConfig(PersistantStoryConfig record) {
+  if (places.try_emplace(record.ID, storyConfigs.size()).second) {
+    storyConfigs.push_back(std::make_shared<StoryConfig>(std::move(record)));
+  }
+}
+
+void StoryConfigManager::EnsureLocalMicrodramaConfigs() {
+  for (PersistantStoryConfig& record : ShippedRecords()) {
+    if (record.storyType == StoryConfig::STORY_TYPE::MICRODRAMA) AddStoryConfig(std::move(record));
+  }
+}
+
+void StoryConfigManager::OnStoryConfigDownloadComplete(PersistantStoryConfig record) {
+  int id = record.ID;
+  bool isKnown = places.contains(id);
+  if (!isKnown) {
+    AddStoryConfig(std::move(record));
+  } else if (storyConfigs[places[id]]->GetVersion() < record.version) {
+    storyConfigs[places[id]]->Init(std::move(record));
+  } else {
+    return;
+  }
+  std::string code = GameConstants::GetLocalizationLanguageCode(GameConstants::currentLanguage);
+  LoadLocalization(*storyConfigs[places[id]], code, isKnown);
+  onStoryConfigUpdate->Raise(id);
+}
+
+void StoryConfigManager::LoadLocalization(const StoryConfig& story, const std::string& code, bool _override) {
+  if (!story.GetLocalizationAsset().empty()) {
+    TextLocalization::Load(Resources::Text(story.GetLocalizationAsset()), code, _override);
+  }
+}
+
+void StoryConfigManager::LoadStoryLocalization(const std::string& code, bool _override) const {
+  for (const auto& story : storyConfigs) LoadLocalization(*story, code, _override);
+}
+
+const BannerData& StoryConfigManager::GetBannerData() {
+  struct BannerDataSO {
+    BannerData bannerData;
+    RECORD(bannerData)
+  };
+  if (!bannerData) {
+    bannerData = Resources::Data<BannerDataSO>("ScriptableObjects/android/BannerData")
+                     .value_or(BannerDataSO())
+                     .bannerData;
+  }
+  return *bannerData;
+}
+
+std::optional<PersistantStoryConfig> StoryConfigManager::ShippedRecord(int id) {
+  auto asset =
+      Resources::Data<PersistantStoryConfigSO>(fmt::format("{}/PersistantStoryConfig_{}", Folder, id));
+  return asset ? std::optional(std::move(asset->persistantStoryConfig)) : std::nullopt;
+}
+
+std::vector<PersistantStoryConfig> StoryConfigManager::ShippedRecords() {
+  std::vector<PersistantStoryConfig> records;
+  for (const std::string& path : Resources::List(Folder, ".json")) {
+    if (auto asset = Resources::Data<PersistantStoryConfigSO>(path)) {
+      records.push_back(std::move(asset->persistantStoryConfig));
+    }
+  }
+  return records;
+}
+
+}  // namespace vym

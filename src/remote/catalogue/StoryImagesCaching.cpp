@@ -1,0 +1,78 @@
+#include "remote/catalogue/StoryImagesCaching.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "engine/files/BundleCache.h"
+#include "engine/template/Describe.h"
+#include "engine/tree/Scenes.h"
+#include "engine/tree/Survivors.h"
+#include "remote/values/DynamicConstants.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+void StoryImagesCaching::Describe(Description<StoryImagesCaching, Component>&) {}
+REGISTER(StoryImagesCaching);
+
+void StoryImagesCaching::Created() { Survivors::KeepFirst(this, instance); }
+
+void StoryImagesCaching::StartCaching() {
+  VymRemoteConfigHelper* client = VymRemoteConfigHelper::Instance();
+  if (client && client->GetRemoteGameConfig()) CheckGameconfigUpdate(*client->GetRemoteGameConfig());
+}
+
+void StoryImagesCaching::CheckGameconfigUpdate(const GameConfig& remote) {
+  if (GameManager::gameConfigManager->gameConfig().version >= remote.version) return;
+  VymFirebaseConstants::TriggerConfigUpdateEvents(GameManager::gameConfigManager->gameConfig(), remote);
+  GameManager::gameConfigManager->UpdateGameConfig(remote);
+  if (GameConstants::sessionCount == 1) GameConstants::SetWhatsNewStories();
+}
+
+void StoryImagesCaching::HandleStoryConfigDownload() {
+  StoryConfigInfo list = DynamicConstants::storyConfigInfo();
+  if (downloadingStoryConfigVersion >= list.version) return;
+  configCouroutine.Stop();
+  configCouroutine = Start(StartDownloadStoryConfigs(std::move(list)));
+}
+
+Task StoryImagesCaching::StartDownloadStoryConfigs(StoryConfigInfo list) {
+  downloadingStoryConfigVersion = list.version;
+  std::vector<StoryConfigInfoData> missing;
+  for (const StoryConfigInfoData& story : list.storyConfigInfo) {
+    auto known = GameManager::storyConfigManager->GetStoryConfig(story.id);
+    bool isNewer = !known || known->GetVersion() < story.v;
+    if (isNewer && !IsStoryConfigDownloaded(story.id, story.v)) missing.push_back(story);
+  }
+  for (const StoryConfigInfoData& story : missing) co_await DownloadStoryConfig(story);
+  downloadingStoryConfigVersion = 0;
+}
+
+Task StoryImagesCaching::DownloadStoryConfig(StoryConfigInfoData story) {
+  while (!GameConstants::NetAvailable()) co_await Seconds(2);
+  BundleRequest bundle = BundleRequest::Download(GetConfigURL(story.id, story.v), story.v);
+  co_await bundle;
+  if (auto record = TakeRecord(bundle, story.id)) OnStoryConfigDownloadComplete->Raise(std::move(*record));
+}
+
+std::string StoryImagesCaching::GetConfigURL(int storyID, int version) {
+  return fmt::format("{0}/{1}/live/story{2}/configs/{3}/storyconfig_{2}", DynamicConstants::baseURL(),
+                     DynamicConstants::platform, storyID, version);
+}
+
+bool StoryImagesCaching::IsStoryConfigDownloaded(int storyID, int version) {
+  return BundleCache::IsCached(GetConfigURL(storyID, version), version);
+}
+
+std::optional<PersistantStoryConfig> StoryImagesCaching::TakeRecord(const BundleRequest& request,
+                                                                    int storyID) {
+  auto bundle = request.Get();
+  if (!bundle) return std::nullopt;
+  auto asset = bundle->Data<PersistantStoryConfigSO>(fmt::format("PersistantStoryConfig_{}", storyID));
+  if (asset && asset->persistantStoryConfig.ID == storyID) return std::move(asset->persistantStoryConfig);
+  bundle->Unload();
+  return std::nullopt;
+}
+
+}  // namespace vym

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/tree/Component.h"
+#include "engine/tree/Event.h"
+#include "engine/web/BundleRequest.h"
+#include "remote/catalogue/PersistantStoryConfig.h"
+#include "remote/catalogue/StoryConfigInfo.h"
+
+namespace vym {
+
+// Keeps the catalogue and the home screen up to date without a new version of the game: newer records of
+// stories are downloaded one after another, in the background.
+class StoryImagesCaching : public engine::Component {
+ public:
+  enum class AssetType { THUMBNAIL, BANNER, INTRO, Localization, STORY_CONFIG };
+  static void Describe(engine::Description<StoryImagesCaching, engine::Component>& it);
+  static StoryImagesCaching* Instance() { return *instance; }
+
+  // A newer configuration of the home screen, when the server has sent one.
+  static void StartCaching();
+  static void CheckGameconfigUpdate(const GameConfig& remote);
+  // When a screen starts that shows stories.
+  void HandleStoryConfigDownload();
+
+  static std::string GetConfigURL(int storyID, int version);
+  static bool IsStoryConfigDownloaded(int storyID, int version);
+  // The record inside a downloaded bundle, which stays: the story's texts and pictures are in it too.
+  static std::optional<PersistantStoryConfig> TakeRecord(const engine::BundleRequest& bundle, int storyID);
+
+  static inline engine::PerLaunch<engine::Event<PersistantStoryConfig>> OnStoryConfigDownloadComplete;
+
+ protected:
+  void Created() override;
+
+ private:
+  engine::Task StartDownloadStoryConfigs(StoryConfigInfo list);
+  engine::Task DownloadStoryConfig(StoryConfigInfoData story);
+
+  int downloadingStoryConfigVersion = 0;  // 0: nothing is under way
+  engine::TaskHandle configCouroutine;
+  static inline engine::PerLaunch<engine::Ref<StoryImagesCaching>> instance;
+};
+
+}  // namespace vym

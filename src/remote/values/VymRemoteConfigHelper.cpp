@@ -1,0 +1,227 @@
+#include "remote/values/VymRemoteConfigHelper.h"
+
+#include "economy/offers/IAPItem.h"
+#include "engine/files/Resources.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Numbers.h"
+#include "engine/tree/Scenes.h"
+#include "engine/tree/Survivors.h"
+#include "remote/catalogue/StoryImagesCaching.h"
+#include "remote/values/DynamicConstants.h"
+#include "services/RemoteValues.h"
+#include "start/VymFirebaseInitialize.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+using services::RemoteValues;
+
+namespace vym {
+
+namespace {
+// What the server says of an entry of the store's catalogue.
+struct RemoteIAPData {
+  std::string ID;
+  int coins = 0, moves = 0, diamonds = 0;
+  float discount = 0;
+  std::string discountForDisplay;
+  RECORD(ID, coins, moves, diamonds, discount, discountForDisplay)
+};
+struct RemoteIAPDataList {
+  std::vector<RemoteIAPData> iapData;
+  RECORD(iapData)
+};
+
+// Read once and not kept.
+template <class T>
+std::optional<T> ReadOnce(const char* key, typename RemoteRecord<T>::Check isSound = nullptr) {
+  RemoteRecord<T> record(key, isSound);
+  record.Read(VymRemoteConfigHelper::FetchString(key));
+  return record.Get();
+}
+}  // namespace
+
+void VymRemoteConfigHelper::Describe(Description<VymRemoteConfigHelper, Component>&) {}
+REGISTER(VymRemoteConfigHelper);
+
+void VymRemoteConfigHelper::Created() { Survivors::KeepFirst(this, instance); }
+
+void VymRemoteConfigHelper::SetupRemoteConfig() {
+  RemoteValues::OnUpdated->AddOnce({this, &VymRemoteConfigHelper::OnUpdated});
+  Every(1, 1, {this, [] { RemoteValues::Watch(); }});
+  FetchValues();
+}
+
+void VymRemoteConfigHelper::FetchValues() {
+  RemoteValues::Fetch(GameConstants::RemoteConfigCacheSeconds, {this, &VymRemoteConfigHelper::FetchComplete});
+}
+
+void VymRemoteConfigHelper::RefetchValues() {
+  RemoteValues::Fetch(GameConstants::RemoteConfigCacheSeconds,
+                      {this, [] {
+                         if (!RemoteValues::LastFetchSucceeded()) return;
+                         Log::Info("<RemoteConfig> Fetch completed successfully!");
+                         RemoteValues::Activate();
+                       }});
+}
+
+// What was fetched counts from the next frame on, so the records of this launch come from what was in force
+// before.
+void VymRemoteConfigHelper::FetchComplete() {
+  if (RemoteValues::LastFetchSucceeded()) RemoteValues::Activate();
+  ReadValues();
+  isFetched = true;
+  Log::Info("<RemoteConfig> Fetch UpdateGameConfig completed successfully!");
+  OnRemoteConfigValuesProperFetched->Raise();
+  StoryImagesCaching::StartCaching();
+}
+
+void VymRemoteConfigHelper::ReadValues() {
+  Update(remoteGameConfig);
+  ReadStoreItems();
+  Update(remoteOutofCurrencyOrder);
+  Update(dynamicBuyPanelOrder);
+  Update(storeOrder);
+  Update(remoteRewardCollection);
+  Update(loginRewardsData);
+  Update(remoteProgressiveRewardData);
+  Update(discountData);
+  Update(remoteWordConnectData);
+  Update(dynamicDressupCostData);
+  Update(dynamicDialogueCostData);
+  Update(dynamicHairCostData);
+  Update(dynamicTrayOrderData);
+  In(Store::Synced).SetInt("dialogue_ad_lock_variant", FetchInt("dialogue_free_lock_variant", 1));
+  DynamicConstants::SetChapterPackInfo();
+}
+
+void VymRemoteConfigHelper::ReadStoreItems() {
+  auto changes = ReadOnce<RemoteIAPDataList>("iap_data");
+  if (!changes) return;
+  for (const RemoteIAPData& change : changes->iapData) {
+    IAPItem* item = IAPItem::Find(change.ID);
+    if (!item) {
+      Log::Error("IAP Item {} not foound in client version {}", change.ID, DynamicConstants::AppVersion());
+      continue;
+    }
+    if (change.coins < 0 || change.moves < 0 || change.diamonds < 0) {
+      Log::Error("Remote iap_data was rejected for {}: it takes instead of giving", change.ID);
+      continue;
+    }
+    item->coinsReward = change.coins;
+    item->movesReward = change.moves;
+    item->diamondsReward = change.diamonds;
+    item->discount = change.discount;
+    item->discountForDisplay = change.discountForDisplay;
+  }
+}
+
+// The single values read anew; the records wait for the next launch.
+void VymRemoteConfigHelper::OnUpdated(int error) {
+  if (error != 0) return Log::Error("E<RemoteConfig> rror occurred while listening: {}", error);
+  RemoteValues::Activate();
+}
+
+bool VymRemoteConfigHelper::HasCosts(const DressupCostData& costs) {
+  return !costs.costData.empty() && std::ranges::all_of(costs.costData, [](const ListWrapper& costs) {
+    return !costs.list.empty() &&
+           std::ranges::all_of(costs.list, [](const DressCost& cost) { return cost.cost >= 0; });
+  });
+}
+
+bool VymRemoteConfigHelper::HasLadders(const RVDiscountData& discounts) {
+  return !discounts.priceData.empty() &&
+         std::ranges::all_of(discounts.priceData, [](const PriceData& ladder) {
+           return !ladder.discountedAmounts.empty() && std::ranges::min(ladder.discountedAmounts) >= 0;
+         });
+}
+
+bool VymRemoteConfigHelper::HasRewards(const RewardCollectionStruct& collection) {
+  auto gives = [](const RewardSet& set) {
+    return std::ranges::all_of(set.Rewards, [](const Reward& reward) { return reward.Amount >= 0; });
+  };
+  return !collection.RewardCollectionSets.empty() &&
+         std::ranges::all_of(collection.RewardCollectionSets, [&](const RewardCollectionData& kind) {
+           return std::ranges::all_of(kind.RewardSets, gives);
+         });
+}
+
+bool VymRemoteConfigHelper::HasAWeek(const LoginRewardsData& logins) {
+  return logins.rewards.size() >= 7 && std::ranges::all_of(logins.rewards, [](const LoginRewardData& day) {
+           return day.coins >= 0 && day.moves >= 0;
+         });
+}
+
+std::string VymRemoteConfigHelper::FetchString(const std::string& key) {
+  return VymFirebaseInitialize::IsFirebaseInited && Instance() ? RemoteValues::Text(key) : "";
+}
+
+int VymRemoteConfigHelper::FetchInt(const std::string& key, int defaultValue) {
+  std::string text = FetchString(key);
+  if (text.empty()) return defaultValue;
+  auto number = Numbers::ParseInt(text);
+  if (!number) Log::Error("Remote {} was rejected: it is no whole number", key);
+  return number.value_or(defaultValue);
+}
+
+std::vector<std::string> VymRemoteConfigHelper::FetchStringArray(const std::string& key) {
+  std::string text = FetchString(key);
+  return text.empty() ? std::vector<std::string>()
+                      : SavedText<std::vector<std::string>>::Read(text).value_or(std::vector<std::string>());
+}
+
+std::vector<int> VymRemoteConfigHelper::FetchIntArray(const std::string& key) {
+  std::vector<int> numbers;
+  for (const std::string& piece : FetchStringArray(key)) {
+    auto number = Numbers::ParseInt(piece);
+    if (!number) {
+      Log::Error("Remote {} was rejected: '{}' is no whole number", key, piece);
+      return {};
+    }
+    numbers.push_back(*number);
+  }
+  return numbers;
+}
+
+const std::optional<LoginRewardsData>& VymRemoteConfigHelper::GetLoginRewardsData() {
+  if (const auto& remote = Known(loginRewardsData)) return remote;
+  struct Asset {
+    LoginRewardsData loginRewardData;
+    RECORD(loginRewardData)
+  };
+  if (!shippedLoginRewards) {
+    if (auto asset = Resources::Data<Asset>("ScriptableObjects/LoginRewardData"))
+      shippedLoginRewards = asset->loginRewardData;
+  }
+  return shippedLoginRewards;
+}
+
+// {"1": {"type": "iap", "name": "spoffer2", "iap": "special_offer_2"}, "2": ...}
+const std::optional<std::vector<EndScreenUpsell>>& VymRemoteConfigHelper::GetEndScreenUpsellData() {
+  if (endScreenUpsellData) return endScreenUpsellData;
+  Json slots = Json::parse(FetchString("endscreen_promo"), nullptr, false);
+  if (!slots.is_object()) return endScreenUpsellData;
+  auto text = [](const Json& value) { return value.is_string() ? value.get<std::string>() : value.dump(); };
+  std::vector<EndScreenUpsell> found;
+  for (size_t i = 1; i <= slots.size(); ++i) {
+    auto slot = slots.find(std::to_string(i));
+    if (slot == slots.end() || !slot->is_object()) continue;
+    if (!slot->contains("type") || !slot->contains("name") || !slot->contains("iap")) {
+      found = DynamicConstants::BuiltInEndScreen();
+      break;
+    }
+    found.push_back({text(slot->at("type")), text(slot->at("name")), text(slot->at("iap"))});
+  }
+  return endScreenUpsellData = std::move(found);
+}
+
+std::optional<StoryConfigInfo> VymRemoteConfigHelper::GetStoryConfigInfo() {
+  return ReadOnce<StoryConfigInfo>("storyconfig_info");
+}
+std::optional<LiveOpsData> VymRemoteConfigHelper::GetRemoteLiveOpsData() {
+  return ReadOnce<LiveOpsData>("liveops_data");
+}
+std::optional<RewardCollectionStruct> VymRemoteConfigHelper::GetRemoteRedeemData() {
+  return ReadOnce<RewardCollectionStruct>("redeem_data", HasRewards);
+}
+
+}  // namespace vym

@@ -1,0 +1,230 @@
+#include "start/GameManager.h"
+
+#include "accounts/SaveGameManager.h"
+#include "analytics/VymFireBaseHelper.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/app/Contains.h"
+#include "engine/app/Log.h"
+#include "engine/files/Bundle.h"
+#include "engine/files/Preferences.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Letters.h"
+#include "engine/tree/Survivors.h"
+#include "remote/downloads/AssetBundleDownloadHelper.h"
+#include "remote/values/DynamicConstants.h"
+#include "remote/values/OfferOrder.h"
+#include "services/Analytics.h"
+#include "services/CrashReports.h"
+#include "services/Device.h"
+#include "start/VymFirebaseInitialize.h"
+#include "state/GameConstants.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+
+namespace vym {
+
+void GameManager::Describe(Description<GameManager, Component>& it) { it.Fields(FIELD(bodyPanelColors)); }
+REGISTER(GameManager);
+
+void GameManager::Created() {
+  if (!Survivors::KeepFirst(this, instance)) return;
+  Scenes::OnActiveChanged->Add({this, &GameManager::onActiveSceneChanged});
+  VymFirebaseInitialize::OnPreGameInitComplete->Add({this, &GameManager::InitGame});
+}
+
+void GameManager::Started() {
+  serverTimeManager = node->Add<ServerTimeManager>();
+  (*serverTimeManager)->Init();
+}
+
+void GameManager::EachFrame() {
+  if (*serverTimeManager) (*serverTimeManager)->DoUpdate();
+}
+
+void GameManager::FocusChanged(bool focused) {
+  if (*serverTimeManager) (*serverTimeManager)->OnApplicationFocus(focused);
+}
+
+void GameManager::PauseChanged(bool paused) {
+  if (*serverTimeManager) (*serverTimeManager)->OnApplicationPause(paused);
+}
+
+// The session begins, in this order.
+void GameManager::InitGame() {
+  VymFirebaseInitialize::OnPreGameInitComplete->Remove({this, &GameManager::InitGame});
+  GameInitialized = true;
+  TraySlotRotation::ResetIndicesOnLaunch();
+  After(5, {this, &GameManager::StartRewardSystem});
+  AssetBundleDownloadHelper::updateStoryNames(true);
+  AwardInitialCurrency();
+  StartLiveOps();
+  Every(3, 1, {this, &GameManager::CheckInternet});
+  VerifyContinueCategory();
+}
+
+void GameManager::AwardInitialCurrency() {
+  VymPrefs& progress = *progressionData;
+  if (!progress.HasKey("isFirstTimeCoins")) {
+    progress.SetInt("isFirstTimeCoins", 1);
+    int coins = DynamicConstants::gameStartCoinsAwarded, moves = DynamicConstants::gameStartMovesAwarded;
+    int diamonds = DynamicConstants::gameStartDiamondsAwarded;
+    StoreConstants::totalCoins = coins;
+    StoreConstants::earnedCoins = coins;
+    StoreConstants::totalMoves = moves;
+    StoreConstants::totalDiamonds = diamonds;
+    VymFireBaseHelper::LogFireBaseEvent(
+        "ftue_gamestart_currency_rewards",
+        {{"count_diamonds", diamonds}, {"count_coins", coins}, {"count_moves", moves}});
+  }
+  StoreConstants::BeginSession();
+}
+
+void GameManager::StartRewardSystem() {
+  rewardSystem = std::make_unique<RewardSystem>();
+  for (const RewardCollectionData& collection : DynamicConstants::rewardCollection().RewardCollectionSets) {
+    if (collection.RewardCollectionType != RewardSystem::RewardModuleType::CHAPTER_COMPLETE) continue;
+    auto module = std::make_shared<ChapterComepleteModule>();
+    module->Init(this, collection);
+    rewardSystem->AddModule(collection.key, module);
+  }
+}
+
+void GameManager::StartLiveOps() {
+  liveOpsManager = node->Add<LiveOpsManager>();
+  (*liveOpsManager)->Init();
+}
+
+void GameManager::CheckInternet() {
+  if (GameConstants::NetAvailable()) {
+    NoInternetSince = DateTime::Max();
+  } else if (NoInternetSince == DateTime::Max()) {
+    NoInternetSince = DateTime::Now();
+  }
+}
+
+// The store lies above the screen that it was opened from, and leaves its popups alone.
+void GameManager::onActiveSceneChanged(std::string current, std::string next) {
+  if ((next.empty() ? current : next) != "Store") PopupManager::Instance().CloseAllPopups();
+  scenesLoadedOrder.push_back(next);
+}
+
+const std::vector<Color>& GameManager::GetBodyPanelColors(int story) const {
+  static const std::vector<Color> none;
+  auto colors = std::ranges::find(bodyPanelColors, story, &ColorList::storyID);
+  if (colors == bodyPanelColors.end()) colors = std::ranges::find(bodyPanelColors, 0, &ColorList::storyID);
+  return colors == bodyPanelColors.end() ? none : colors->colors;
+}
+
+void GameManager::LoadScene(const std::string& sceneName, Scenes::Mode mode) {
+  mode == Scenes::Mode::Single ? Scenes::Load(sceneName) : Scenes::LoadAdditive(sceneName);
+}
+
+Task GameManager::DelayedCallback(float delay, Action callback) {
+  co_await Seconds(delay);
+  callback();
+}
+
+const BackgroundDataObject* GameManager::GetBackgroundData(int story) {
+  static PerLaunch<std::map<int, std::optional<BackgroundDataObject>>> known;
+  auto [entry, isNew] = known->try_emplace(story);
+  if (isNew) {
+    entry->second =
+        Resources::Data<BackgroundDataObject>(fmt::format("BackgroundData/S{}_BackgroundData", story));
+  }
+  return entry->second ? &*entry->second : nullptr;
+}
+
+void GameManager::LoadCommonABIfNeeded() { Bundle::Load("assetbundles/story_commonbundle"); }
+
+Task GameManager::LoadCommonAssetBundle(int frames) {
+  co_await Frames(frames);
+  LoadCommonABIfNeeded();
+}
+
+const PopupUpsellData& GameManager::popupUpsellData() {
+  static PerLaunch<std::optional<PopupUpsellSO>> shipped;
+  if (!*shipped) {
+    shipped = Resources::Data<PopupUpsellSO>("ScriptableObjects/PopupUpsellData").value_or(PopupUpsellSO());
+  }
+  return (*shipped)->data;
+}
+
+void GameManager::Save(bool remote) {
+  if (remote) progressionData->Save();
+  localProgressionData->SaveLocal();
+}
+
+void GameManager::VerifyContinueCategory() {
+  std::vector<int> available = gameConfigManager->GetAvailableStories();
+  StoryIds playing = GameConstants::ContinuePlayingList;
+  std::erase_if(playing, [&](int story) { return !Contains(available, story); });
+  GameConstants::ContinuePlayingList = playing;
+}
+
+void GameManager::SetUserId(const std::string& userID) {
+  GameConstants::FirebaseUserID = userID;
+  if (VymFirebaseInitialize::firebaseAvailable) {
+    services::Analytics::SetUserId(userID);
+    services::CrashReports::SetUserId(userID);
+  }
+  Log::Info("My user ID {}", userID);
+  Preferences::SetString("user_id", userID);
+  Preferences::Flush();
+}
+
+std::vector<SocialManager::Type> GameManager::GetFirebasePlatforms() {
+  return {SocialManager::Type::F_GOOGLE, SocialManager::Type::F_FACEBOOK};
+}
+
+SocialManager::Type GameManager::GetFirebaseLoggedInPlatform() {
+  for (auto platform : GetFirebasePlatforms()) {
+    if (SocialManager::Instance().IsLoggedIn(platform)) return platform;
+  }
+  return SocialManager::Type::NONE;
+}
+
+std::string GameManager::GetCurrentLanguage() {
+  if (GameConstants::currentLanguage.Exists()) return GameConstants::currentLanguage;
+  static const std::map<std::string, std::string> ownNames{
+      {"fi", "Finnish"}, {"fil", "Filipino"}, {"ms", "Malay"}, {"kk", "Kazak"}, {"zu", "Isizulu"}};
+  std::string locale = Letters::Lower(services::Device::Locale());
+  auto own = ownNames.find(locale.substr(0, locale.find_first_of("_-")));
+  return own == ownNames.end() ? services::Device::Language() : own->second;
+}
+
+void GameManager::InitNativeLogin() {
+  SocialManager& accounts = SocialManager::Instance();
+  accounts.OnSocialStateChange.Add({this, &GameManager::OnGPGSLoginResult});
+  accounts.Init(SocialManager::Type::GPGS);
+  accounts.Login(SocialManager::Type::GPGS);
+}
+
+void GameManager::OnGPGSLoginResult(SocialManager::Type platform, SocialManager::SocialState state,
+                                    SocialManager::SocialProcessResult) {
+  if (platform != SocialManager::Type::GPGS) return;
+  SocialManager::Instance().OnSocialStateChange.Remove({this, &GameManager::OnGPGSLoginResult});
+  if (state != SocialManager::SocialState::VERIFIED) return;
+  SaveGameManager::OnSaveGameInitEvent->Add({this, &GameManager::OnInitNativeCloud});
+  SaveGameManager::Instance().Init({.ID = "TalevoraSaveGame", .type = CloudSaveConfig::Type::GPGS});
+}
+
+void GameManager::OnInitNativeCloud(CloudSaveConfig::Type type, RemoteProcess::State state) {
+  if (type != CloudSaveConfig::Type::GPGS) return;
+  SaveGameManager::OnSaveGameInitEvent->Remove({this, &GameManager::OnInitNativeCloud});
+  if (state == RemoteProcess::State::INITIALIZED && GameConstants::sessionCount == 1) {
+    SaveGameManager::Instance().Load({this, &GameManager::OnLoadUserNativeData}, type);
+  } else {
+    NativeCloudLoadSettled = true;
+  }
+}
+
+void GameManager::OnLoadUserNativeData(LoadedSave loaded) {
+  if (loaded.data && !loaded.data->Values().empty()) {
+    progressionData->UpdateData(loaded.data);
+    Save(true);
+  }
+  NativeCloudLoadSettled = true;
+}
+
+}  // namespace vym

@@ -1,0 +1,102 @@
+#pragma once
+
+#include "accounts/SaveGame.h"
+#include "accounts/SocialManager.h"
+#include "economy/offers/PopupUpsellData.h"
+#include "economy/offers/UnlockOffers.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/text/DateTime.h"
+#include "engine/tree/Component.h"
+#include "engine/tree/Scenes.h"
+#include "remote/catalogue/StoryConfigManager.h"
+#include "remote/downloads/BackgroundDataObject.h"
+#include "remote/values/LiveOpsManager.h"
+#include "remote/values/ServerTimeManager.h"
+#include "rewards/RewardSystem.h"
+#include "state/GameConfigManager.h"
+#include "state/LocalProgressionData.h"
+#include "state/ProgressionData.h"
+#include "story/commands/IngameInterstitialChecker.h"
+
+namespace vym {
+
+// The skin tones that a story offers; those of story 0 are for all others.
+struct ColorList {
+  int storyID = 0;
+  std::vector<engine::Color> colors;
+  RECORD(storyID, colors)
+};
+
+// The persistent controller: it begins the session, holds what lives as long as the app, and watches the
+// network.
+class GameManager : public engine::Component, public UnlockOffers {
+ public:
+  static void Describe(engine::Description<GameManager, engine::Component>& it);
+  static inline engine::PerLaunch<engine::Ref<GameManager>> instance;
+
+  static inline engine::PerLaunch<ProgressionData> progressionData;
+  static inline engine::PerLaunch<LocalProgressionData> localProgressionData;
+  static inline engine::PerLaunch<GameConfigManager> gameConfigManager;
+  static inline engine::PerLaunch<StoryConfigManager> storyConfigManager;
+  static inline engine::PerLaunch<engine::Ref<ServerTimeManager>> serverTimeManager;
+  static inline engine::PerLaunch<engine::Ref<LiveOpsManager>> liveOpsManager;
+  static inline engine::PerLaunch<IngameInterstitialChecker> ingameInterstitialChecker;
+  static inline engine::PerLaunch<bool> GameInitialized{false};
+  // The platform's saved game was taken over, or there is none to take.
+  static inline engine::PerLaunch<bool> NativeCloudLoadSettled{false};
+  static inline engine::PerLaunch<engine::Event<bool>> OnLoginProcessComplete;
+
+  // Since when there is no network; the largest date while there is.
+  engine::DateTime NoInternetSince = engine::DateTime::Max();
+  std::unique_ptr<RewardSystem> rewardSystem;  // none in the first seconds of a session
+  std::vector<std::string> scenesLoadedOrder;
+  std::vector<ColorList> bodyPanelColors;
+  const std::vector<engine::Color>& GetBodyPanelColors(int story) const;
+
+  static void LoadScene(const std::string& sceneName,
+                        engine::Scenes::Mode mode = engine::Scenes::Mode::Single);
+  // For a component to start: the call comes after so much game time.
+  static engine::Task DelayedCallback(float delay, engine::Action callback);
+
+  // Keeps what belongs to the device, and with "remote" the player's progress too.
+  static void Save(bool remote);
+  // Stories that are no longer offered cannot be continued.
+  static void VerifyContinueCategory();
+
+  // What the chapters of a story need from its bundles; none for a story without such a list.
+  static const BackgroundDataObject* GetBackgroundData(int story);
+  static bool HasAdditionalAssetBundles(int story) { return GetBackgroundData(story) != nullptr; }
+  // What many stories share.
+  static void LoadCommonABIfNeeded();
+  static engine::Task LoadCommonAssetBundle(int frames);
+  static const PopupUpsellData& popupUpsellData();
+
+  static void SetUserId(const std::string& userID);
+  static std::vector<SocialManager::Type> GetFirebasePlatforms();
+  static SocialManager::Type GetFirebaseLoggedInPlatform();
+  static std::string GetCurrentLanguage();
+
+  // Signs in to the device's game services. Their saved game restores the progress of a new installation.
+  void InitNativeLogin();
+
+ protected:
+  void Created() override;
+  void Started() override;
+  void EachFrame() override;
+  void FocusChanged(bool focused) override;
+  void PauseChanged(bool paused) override;
+
+ private:
+  void InitGame();
+  static void AwardInitialCurrency();
+  void StartRewardSystem();
+  void StartLiveOps();
+  void CheckInternet();
+  void onActiveSceneChanged(std::string current, std::string next);
+  void OnGPGSLoginResult(SocialManager::Type platform, SocialManager::SocialState state,
+                         SocialManager::SocialProcessResult result);
+  void OnInitNativeCloud(CloudSaveConfig::Type type, RemoteProcess::State state);
+  void OnLoadUserNativeData(LoadedSave loaded);
+};
+
+}  // namespace vym

@@ -1,0 +1,197 @@
+#include "start/IntroScript.h"
+
+#include "ads/VymFirebaseMessaging.h"
+#include "analytics/VymFireBaseHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "chapter/play/GameSound.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/app/App.h"
+#include "engine/app/Settings.h"
+#include "engine/template/Describe.h"
+#include "engine/template/FieldText.h"
+#include "engine/text/Numbers.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/Button.h"
+#include "remote/catalogue/StoryImagesCaching.h"
+#include "remote/values/DynamicConstants.h"
+#include "remote/values/TimeHelper.h"
+#include "services/Device.h"
+#include "services/Links.h"
+#include "start/GameManager.h"
+#include "start/InternetCheckerHome.h"
+#include "state/GameConstants.h"
+#include "ui/SoundManager.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/YesNoPopup.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+void IntroScript::Describe(Description<IntroScript, Component>& it) {
+  it.Fields(FIELD(spinnerObject), FIELD(playPanel), FIELD(getSetText), FIELD(tapToContinue))
+      .Operations(OPERATION(Continue), OPERATION(OnTermsOfService), OPERATION(OnPrivacyPolicy));
+}
+REGISTER(IntroScript);
+
+void IntroScript::Started() {
+  ChooseLayout();
+  if (!std::exchange(*PNSInited, true)) After(0.1, {this, &IntroScript::SetUpMessaging});
+  KeepBooks();
+  RewardUpdate();
+  SetRelayClock();
+  if (isFirstTimeLoadForSession) BeginSession();
+}
+
+void IntroScript::ChooseLayout() {
+  bool hasPlayed = GameConstants::askLocationPermission.Exists();
+  spinnerObject->SetActive(false);
+  playPanel->SetActive(!hasPlayed);
+  getSetText->SetActive(!hasPlayed);
+  tapToContinue->node->SetActive(hasPlayed);
+  if (hasPlayed) continuing = After(5, {this, &IntroScript::Continue});
+}
+
+// The player is asked once whether notifications may come.
+void IntroScript::SetUpMessaging() {
+  VymFirebaseMessaging* messaging = VymFirebaseMessaging::Instance();
+  if (!messaging) return;
+  messaging->SetupMessaging();
+  VymPrefs& device = In(Store::Device);
+  if (device.HasKey("pns_requested")) return;
+  messaging->EnableMessaging();
+  device.SetInt("pns_requested", 1);
+}
+
+void IntroScript::KeepBooks() {
+  VymPrefs &device = In(Store::Device), &synced = In(Store::Synced);
+  if (!device.HasKey("display_ftue_intro_screen")) {
+    VymFireBaseHelper::LogFireBaseEvent("display_ftue_intro_screen", {"shown", "shown"}, false);
+    device.SetInt("display_ftue_intro_screen", 1);
+  }
+  if (!device.HasKey("newUser") && !synced.HasKey("newUser")) {
+    device.SetInt("ChapterListUpdated", 1);
+    synced.SetInt("keysoptmized", 1);
+    device.SetInt("newUser", 1);
+    GameConstants::SetWhatsNewStories();
+  }
+}
+
+// A little thank-you to who comes back with a newer version.
+void IntroScript::RewardUpdate() {
+  VymPrefs& device = In(Store::Device);
+  std::string version = DynamicConstants::AppVersion(), rewarded = device.GetString("update_reward", "");
+  bool isVersion = !rewarded.empty() && rewarded.find_first_not_of("0123456789.") == std::string::npos;
+  if (isVersion && Numbers::CompareVersions(rewarded, version) < 0) {
+    StoreConstants::totalCoins += DynamicConstants::AppUpdateReward;
+    StoreConstants::earnedCoins += DynamicConstants::AppUpdateReward;
+    GameConstants::TotalCoinsEarned += DynamicConstants::AppUpdateReward;
+  }
+  if (rewarded != version) device.SetString("update_reward", version);
+}
+
+// Earlier versions could leave the last claim in the future.
+void IntroScript::SetRelayClock() {
+  VymPrefs& device = In(Store::Device);
+  if (device.HasKey("v16_9_relay_update")) return;
+  device.SetInt("v16_9_relay_update", 1);
+  int64_t now = ServerTimeManager::NOW();
+  if (DateTime::FromUnix(now) < GameConstants::GetRelayRewardsLastClaimDate().AddMinutes(30)) {
+    GameConstants::SetRelayRewardsLastClaimDate(std::to_string(now));
+  }
+}
+
+void IntroScript::BeginSession() {
+  (*GameManager::instance)->InitNativeLogin();
+  LimitFrames();
+  ApplySound();
+  UpdateStoryCompleteList();
+  if (auto* images = StoryImagesCaching::Instance()) images->HandleStoryConfigDownload();
+}
+
+// Small devices keep up with fewer.
+void IntroScript::LimitFrames() { App::FramesPerSecond = services::Device::Memory() <= 1280 ? 45 : 60; }
+
+void IntroScript::ApplySound() {
+  if (!GameSound::ingamesound.Exists()) GameSound::ingamesound = "on";
+  SoundManager::ApplySetting();
+}
+
+void IntroScript::UpdateStoryCompleteList() {
+  VymPrefs& device = In(Store::Device);
+  if (device.HasKey("StoryCompleteListUpdated")) return;
+  device.SetInt("StoryCompleteListUpdated", 1);
+  for (int story : GameManager::gameConfigManager->GetAllStories()) {
+    int chapters = DynamicConstants::totalStoryChapters(story);
+    int completed = GameConstants::GetLevelProgress(story, LevelProgress::TYPE::COMPLETED);
+    if (chapters > 0 && completed >= chapters) GameConstants::AddtoStoryCompleteList(story);
+  }
+}
+
+void IntroScript::Continue() {
+  spinnerObject->SetActive(true);
+  playPanel->SetActive(false);
+  getSetText->SetActive(false);
+  tapToContinue->node->SetActive(false);
+  continuing.Stop();
+  if (!GameConstants::askLocationPermission) {
+    GameConstants::askLocationPermission = true;
+    GameManager::Save(true);  // the next launch goes on by itself, whatever happens to this one
+  }
+  if (GameConstants::FTUEvents == 1)
+    VymFireBaseHelper::LogFireBaseEvent("ftue_intro_screen", {"tap", "tap"}, false);
+  if (!GameConstants::isTapToContinueTapped) {
+    GameConstants::isTapToContinueTapped = true;
+    VymFireBaseHelper::LogFireBaseEvent("tap_to_continue", {"tap", "tap"}, false);
+  }
+  isFirstTimeLoadForSession = false;
+  GotoStorySelect();
+}
+
+void IntroScript::GotoStorySelect() {
+  if (GameConstants::NetAvailable()) {
+    Scenes::Load("_StoriesSelection");
+  } else if (auto* notice = PopupManager::Instance().Open<InternetCheckerHome>("InternetCheckerHome")) {
+    notice->SetInfo({this, &IntroScript::GotoStorySelect});
+    notice->Show();
+  }
+  GameManager::Save(false);
+}
+
+bool IntroScript::OnBackKey() {
+  ShowExitPopup();
+  return true;
+}
+
+void IntroScript::ShowExitPopup() {
+  PopupManager& popups = PopupManager::Instance();
+  if (isFirstTimeLoadForSession || popups.GetPopupOfType<YesNoPopup>()) return;
+  continuing.Stop();
+  auto* question = popups.Open<YesNoPopup>("ExitPopup");
+  if (!question) return;
+  using Texts = TextLocalization;
+  question->SetInfoParamNo(Texts::Get("please_dont_go"), Texts::Get("exit_pop_up"),
+                           Action::Free(&IntroScript::OnYes), {this, &IntroScript::OnNo},
+                           Texts::Get("yes_small"), Texts::Get("no_small"));
+  question->Show();
+  VymFirebaseConstants::TriggerExitpopupEvents("shown");
+}
+
+void IntroScript::OnYes() {
+  VymFirebaseConstants::TriggerExitpopupEvents("tap", "yes");
+  App::Quit();
+}
+
+void IntroScript::OnNo(std::string button_name) {
+  VymFirebaseConstants::TriggerExitpopupEvents("tap", button_name);
+  continuing = After(3, {this, &IntroScript::Continue});
+}
+
+void IntroScript::OpenPage(const std::string& event, const std::string& path) {
+  VymFireBaseHelper::LogFireBaseEvent(event, {"tap", "tap"}, false);
+  if (GameConstants::isNetConnected("storyselection"))
+    services::Links::Open(Settings::Text("website") + path);
+}
+
+}  // namespace vym

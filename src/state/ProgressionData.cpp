@@ -1,0 +1,172 @@
+#include "state/ProgressionData.h"
+
+#include <pugixml.hpp>
+#include <set>
+
+#include "accounts/ProcessPopup.h"
+#include "accounts/SaveGameManager.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/app/Log.h"
+#include "engine/app/Settings.h"
+#include "engine/files/WholeFile.h"
+#include "engine/text/Numbers.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "state/KeyOptimization.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+
+namespace vym {
+
+// The key under which the preferences of earlier versions counted their own format; no progress.
+static std::string VersionMarker() { return Settings::Text("oldPreferencesVersionKey"); }
+
+void ProgressionData::Init(CloudSaveConfig config) {
+  config.isDefault = true;
+  SaveGameManager::OnSaveGameInitEvent->Add({this, &ProgressionData::OnInit});
+  SaveGameManager::Instance().Init(config);
+}
+
+void ProgressionData::OnInit() {
+  SaveGameManager::OnSaveGameInitEvent->Remove({this, &ProgressionData::OnInit});
+  Ask();
+}
+
+void ProgressionData::Ask() {
+  if (std::exchange(isAsking, true)) return;
+  SaveGameManager::Instance().Load({this, &ProgressionData::OnDataLoaded});
+}
+
+void ProgressionData::OnDataLoaded(LoadedSave loaded) {
+  isAsking = false;
+  if (loaded.answer == DataFiles::Answer::Failed) return StopWaiting();
+  if (std::exchange(isSettled, true)) return;
+
+  bool isLate = isLoaded;
+  auto known = !isLate ? SaveGameManager::Instance().LastCopy() : isKnownPlayer ? gameSaveData : nullptr;
+  if (loaded.data) {
+    if (known) loaded.data->TakeChanges(*known);
+    if (isLate) return UpdateData(loaded.data);
+    gameSaveData = loaded.data;
+  } else if (isLate) {
+    Save();
+  } else if (known) {
+    gameSaveData = known;
+  } else {
+    BeginAnew();
+  }
+  if (!isLate) Begin();
+}
+
+void ProgressionData::StopWaiting() {
+  if (isLoaded) return;
+  auto known = SaveGameManager::Instance().LastCopy();
+  Log::Warning("the player's progress cannot be read now; play goes on {}",
+               known ? "with what this device knows" : "without it");
+  isKnownPlayer = known != nullptr;
+  if (known) gameSaveData = known;
+  Begin();
+}
+
+void ProgressionData::Begin() {
+  isLoaded = true;
+  DeleteKey(VersionMarker(), false);
+  OnProgressionDataLoaded->Raise();
+}
+
+// A new player, or one of an earlier version of the game.
+void ProgressionData::BeginAnew() {
+  LoadLocalData();
+  if (gameSaveData->Values().empty()) LoadFromPlayerPrefs();
+  GameManager::Save(true);
+}
+
+void ProgressionData::Save() {
+  if (isSettled || isKnownPlayer) SaveGameManager::Instance().Save(gameSaveData);
+  if (!isSettled) Ask();
+}
+
+void ProgressionData::UpdateData(std::shared_ptr<GameSaveData> data) {
+  gameSaveData = std::move(data);
+  isSettled = true;
+  DeleteKey(VersionMarker(), false);
+  StoreConstants::BeginSession();
+  GameConstants::ChangeLanguage(GameConstants::currentLanguage);
+  KeyOptimization::Start({this, &ProgressionData::OnCompleteOptimization}, **GameManager::instance);
+}
+
+void ProgressionData::OnCompleteOptimization() {
+  if (auto* process = PopupManager::Instance().GetPopupOfType<ProcessPopup>()) process->CloseProcess();
+  GameManager::VerifyContinueCategory();
+  GameManager::Save(true);
+  OnProgressionDataUpdated->Raise();
+}
+
+// Lists that the game has long had from elsewhere.
+static std::set<std::string> GetUnwantedKeys() {
+  std::set<std::string> unwanted{"dialogUnlockCoinsValueArray",
+                                 "SpecialDressUnlockValues",
+                                 "DressUnlockValues",
+                                 "StoryImagesUpdateValues",
+                                 "SpecialDressUnlockRewardVideos",
+                                 "DressUnlockRewardVideos",
+                                 "HairUnlockRewardVideos",
+                                 "HairUnlockValues",
+                                 "rewardVideoUnlockDialogueArray",
+                                 "ActiveMissions",
+                                 "storyGenres",
+                                 "UnlockDialogRewardVideosArray",
+                                 "storyname_data_array",
+                                 "VideoButtonOrder",
+                                 "Display%20Resolution%20Width",
+                                 "Display%20Fullscreen%20mode",
+                                 "Display%20Resolution%20Height",
+                                 VersionMarker()};
+  for (int story = 0; story <= 60; ++story) {
+    for (const char* list : {"languages", "parallel_track_chapters", "dressup_chapters", "skin_colorcode"}) {
+      unwanted.insert(fmt::format("story_{}_{}_data_array", story, list));
+    }
+    for (const char* value : {"StoryImageUrl", "StoryImageName", "StoryImageUpdateValue"}) {
+      unwanted.insert(fmt::format("{}{}", value, story));
+    }
+  }
+  return unwanted;
+}
+
+static std::optional<GameSaveData::Value> ReadPreference(const pugi::xml_node& element) {
+  std::string kind = element.name();
+  if (kind == "string") return GameSaveData::Decoded(element.text().get());
+  std::string_view text = element.attribute("value").value();
+  if (kind == "int") {
+    if (auto number = Numbers::ParseInt(text)) return *number;
+  } else if (auto number = Numbers::ParseFloat(text)) {
+    return *number;
+  }
+  return std::nullopt;
+}
+
+// Earlier versions kept everything in the platform's preferences, with names and texts encoded as in links.
+void ProgressionData::LoadFromPlayerPrefs() {
+  std::error_code why;
+  std::string path = Settings::Text("oldPreferences");
+  std::string text = path.empty() ? "" : ReadWholeFile(path, why).value_or("");
+  pugi::xml_document file;
+  if (!text.empty() && file.load_buffer(text.data(), text.size())) {
+    std::set<std::string> unwanted = GetUnwantedKeys();
+    for (const char* kind : {"string", "int", "float"}) {
+      for (const pugi::xml_node& element : file.child("map").children(kind)) {
+        std::string name = element.attribute("name").value();
+        if (unwanted.contains(name)) continue;
+        if (auto value = ReadPreference(element)) {
+          SetValue(GameSaveData::Decoded(name), std::move(*value));
+        } else {
+          Log::Warning("the old preference {} cannot be read", name);
+        }
+      }
+    }
+  }
+  gameSaveData->Put("existingDataPushed", 1);
+}
+
+}  // namespace vym

@@ -1,0 +1,196 @@
+#include "state/SavedValues.h"
+
+#include "ads/VymAdHelper.h"
+#include "engine/app/Contains.h"
+#include "engine/app/Log.h"
+#include "engine/files/Preferences.h"
+#include "engine/text/Numbers.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+// Once each, the highest id first.
+template <class List>
+static List Sorted(List list) {
+  std::sort(list.begin(), list.end(), std::greater());
+  return list;
+}
+
+template <class Saved, class Item>
+static void Append(const Saved& saved, const Item& item) {
+  auto list = *saved;
+  if (!Contains(list, item)) list.push_back(item);
+  saved = list;
+}
+
+void SavedValues::AddStoryToContinuePlaying(int story) {
+  auto config = GameConstants::ResolveStoryConfig(story);
+  if (story <= 0 || (config && config->IsMiniStory())) return;
+  AddStoryToStartedOnce(story);
+  StoryIds playing = ContinuePlayingList;
+  std::erase(playing, story);
+  playing.insert(playing.begin(), story);
+  ContinuePlayingList = playing;
+}
+
+void SavedValues::AddStoryToStartedOnce(int story) {
+  if (story > 0 && !Contains(*StartedStoryList, story)) Append(StartedStoryList, story);
+}
+
+void SavedValues::SetupLocalToCloudCompletedStoryList() {
+  if (GetCompletedStoryList().empty()) completedStories = Preferences::GetIntArray("StoryCompleteList");
+}
+
+void SavedValues::AddtoStoryCompleteList(int story) {
+  Append(completedStories, story);
+  completedStories = Sorted(*completedStories);
+}
+
+void SavedValues::RemoveStoryFromCompletedList(int story) {
+  std::vector<int> completed = completedStories;
+  if (std::erase(completed, story) > 0) completedStories = Sorted(completed);
+}
+
+void SavedValues::AddToFavourite(int story) {
+  Append(favouriteStories, story);
+  favouriteStories = Sorted(*favouriteStories);
+}
+
+void SavedValues::RemoveFromFavourite(int story) {
+  StoryIds favourites = favouriteStories;
+  std::erase(favourites, story);
+  favouriteStories = favourites;
+}
+
+void SavedValues::SetWhatsNewStories() {
+  std::vector<int> stories = GameManager::gameConfigManager->GetAvailableStories();
+  for (int story : GameManager::gameConfigManager->gameConfig().newStories) {
+    if (!Contains(stories, story)) stories.push_back(story);
+  }
+  whatsNewStories = stories;
+}
+
+void SavedValues::AddToRedeemCodes(const std::string& code) { Append(redeemedCodes, code); }
+
+void SavedValues::SetClaimedHintLevels(int level) { Append(claimedHintLevels, level); }
+
+void SavedValues::RaiseSTDMaxLevel(const Synced<int>& saved, const int& level) {
+  if (level >= STDMaxLevelPlayed) STDMaxLevelPlayed = level;
+  saved.Write(level);
+}
+
+void SavedValues::LogSpecialOffer(const OnDevice<int>& saved, const int& id) {
+  Log::Info("singlespecialofferID Set {}", id);
+  saved.Write(id);
+}
+
+void SavedValues::StoreAndSave(const OnDevice<int>& saved, const int& value) {
+  saved.Write(value);
+  GameManager::Save(false);
+}
+
+int SavedValues::CombinedChapter() { return GameConstants::combinedChapterNumber(); }
+
+std::string SavedValues::DefaultName() { return GameConstants::GetInputName(false); }
+
+// Reached while there is no readable date. Earlier versions kept it as six numbers on the device.
+DateTime SavedValues::MoveStartOfOldForm() {
+  if (MoveStartTime.Exists()) {
+    MoveStartTime = DateTime::Now().AddSeconds(-2 * 60 * 60);
+    return MoveStartTime;
+  }
+  VymPrefs& device = In(Store::Device);
+  if (!device.HasKey("CurrentHour")) return DateTime::Max();
+  auto old = [&](const char* unit) { return device.GetInt(std::string("Current") + unit, 0); };
+  auto start =
+      DateTime::Of(old("Year"), old("Month"), old("Day"), old("Hour"), old("Minute"), old("Seconds"));
+  if (!start) return DateTime::Max();
+  MoveStartTime = *start;
+  for (const char* unit : {"Hour", "Minute", "Seconds", "Day", "Month", "Year"}) {
+    device.DeleteKey(std::string("Current") + unit, unit == std::string_view("Year"));
+  }
+  return *start;
+}
+
+DateTime SavedValues::ClaimDate(const std::string& milliseconds) {
+  return DateTime::FromUnix(Numbers::ParseLong(milliseconds).value_or(0));
+}
+
+void SavedValues::SetRelayRewardsLastClaimDate(const std::string& milliseconds) {
+  relayRewardsClaim = milliseconds;
+  GameManager::Save(true);
+}
+
+OnDevice<int> SavedValues::DressVideos(const std::string& dress, const std::string& type) {
+  const char* tier = type == "cheap" ? "Cheap" : type == "expensive" ? "Expensive" : "Terrific";
+  return dressVideos.Of(tier, GameConstants::currentStoryNumber, CombinedChapter(), dress);
+}
+
+int SavedValues::GetRewardVideoDressCount(const std::string& dress, const std::string& type) {
+  return DressVideos(dress, type);
+}
+
+void SavedValues::SetRewardVideoDressCount(const std::string& dress, const std::string& type, int count) {
+  DressVideos(dress, type) = count;
+}
+
+int SavedValues::GetRewardVideoHairCount(int hair) {
+  int story = GameConstants::currentStoryNumber;
+  auto videos = hairVideos.Of(story, GameConstants::hairTrayCharacter, hair);
+  if (videos.Exists()) return videos;
+  // Earlier versions counted for all characters together.
+  static constexpr std::array ordinals{"First", "Second", "Third", "Fourth", "Fifth", "Sixth", "Seventh"};
+  const char* ordinal = ordinals[size_t(hair >= 1 && hair <= 6 ? hair - 1 : 6)];
+  std::string old = fmt::format("rewardVideoCheap{}CountS{}{}", ordinal, story, hair);
+  return In(Store::Synced).GetInt(old, In(Store::Device).GetInt(old, 0));
+}
+
+void SavedValues::SetRewardVideoHairCount(int hair, int count) {
+  hairVideos.Of(GameConstants::currentStoryNumber, GameConstants::hairTrayCharacter, hair) = count;
+}
+
+void SavedValues::ResetHairVideosRewardsCounts() {
+  for (const Synced<int>* count :
+       {&rewardVideoHairOneCount, &rewardVideoHairTwoCount, &rewardVideoHairThreeCount,
+        &rewardVideoHairFourCount, &rewardVideoHairFiveCount, &rewardVideoHairSixCount,
+        &rewardVideoHairSevenCount}) {
+    *count = 0;
+  }
+}
+
+std::vector<int> SavedValues::GetRewardVideoUnlockDialogue() {
+  std::vector<int> counts = Preferences::GetIntArray("rewardVideoUnlockDialogueArray");
+  counts.resize(3);
+  return counts;
+}
+
+void SavedValues::SetRewardVideoUnlockDialogue(const std::vector<int>& counts) {
+  Preferences::SetIntArray("rewardVideoUnlockDialogueArray", counts);
+}
+
+void SavedValues::SetDressUnlockSource(const std::string& dress, const std::string& source) {
+  Log::Info("<GameConstants> SetDressUnlockSource: dressName: {}, source: {}", dress, source);
+  dressUnlockSource.Of(dress) = source;
+}
+
+std::string SavedValues::GetHairUnlockSource(int id) {
+  return hairUnlockSource.Of(GameConstants::currentStoryNumber, id);
+}
+
+void SavedValues::SetHairUnlockSource(int id, const std::string& source) {
+  Log::Info("<GameConstants> SetHairUnlockSource: id: {}, source: {}", id, source);
+  hairUnlockSource.Of(GameConstants::currentStoryNumber, id) = source;
+}
+
+bool SavedValues::HasAdsConscent(bool defaultState) {
+  return adsConscent.Exists() ? *adsConscent : defaultState;
+}
+
+bool SavedValues::CanShowAdsConscentPopup() {
+  return !adsConscentShown.Exists() && VymAdHelper::AdConcentTimerCompleted();
+}
+
+}  // namespace vym

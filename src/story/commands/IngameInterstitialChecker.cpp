@@ -1,0 +1,38 @@
+#include "story/commands/IngameInterstitialChecker.h"
+
+#include "ads/VymAdHelper.h"
+#include "chapter/play/InGameUIHandler.h"
+#include "engine/tree/Scenes.h"
+#include "state/GameConstants.h"
+#include "story/stage/CharacterManagement.h"
+
+using namespace engine;
+
+namespace vym {
+
+void IngameInterstitialChecker::CheckForInterstital(const Action& continueCallback) const {
+  IsAdDue() ? SetForAdBreak(continueCallback) : continueCallback();
+}
+
+bool IngameInterstitialChecker::IsAdDue() {
+  if (!GameConstants::NetAvailable()) return false;
+  if (GameConstants::CanShowAdsConscentPopup()) return true;  // the break begins with that question
+  if (GameConstants::HasAdsConscent(false)) return false;     // switched off by the player
+  if (!VymAdHelper::IntersitialEnabled()) return false;
+  if (!VymAdHelper::AdTimerCompleted(Scenes::ActiveName())) return false;
+  if (VymAdHelper::IsInterstitialAvailable()) return true;
+  VymAdHelper::DelayedCheckForInterstitial();
+  return false;
+}
+
+void IngameInterstitialChecker::SetForAdBreak(const Action& continueCallback) const {
+  if (auto* stage = Scenes::Find<CharacterManagement>()) stage->NoCharacter();
+  auto* controls = Scenes::Find<InGameUIHandler>();
+  if (controls && controls->storybud) {
+    controls->storybud->ShowAdBreak(continueCallback);
+  } else {
+    continueCallback();
+  }
+}
+
+}  // namespace vym

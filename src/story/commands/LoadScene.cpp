@@ -1,0 +1,34 @@
+#include "chapter/end/ChapterCompletePopup.h"
+#include "engine/template/Describe.h"
+#include "engine/tree/Scenes.h"
+#include "flow/Command.h"
+#include "state/GameConstants.h"
+#include "story/saves/SaveManager.h"
+
+using namespace engine;
+
+namespace vym {
+
+// The end of a chapter: its reward, and then the scene that follows.
+class LoadScene : public flow::Command {
+ public:
+  static void Describe(Description<LoadScene, flow::Command>& it) { it.Fields(FIELD(sceneName)); }
+
+  void OnEnter() override {
+    // Whoever reads a chat again begins at its first line.
+    auto story = GameConstants::GetCurrentStoryConfig();
+    if (story && story->IsChatStory()) {
+      SaveManager::Instance().ClearChatSaveData(GameConstants::GetCurrentChatSaveDataID());
+    }
+    if (!ChapterCompletePopup::Offer({this, &LoadScene::GoOn})) GoOn();
+  }
+  std::string GetSummary() const override { return sceneName; }
+
+ private:
+  void GoOn() { Scenes::Load(sceneName); }
+
+  std::string sceneName = "ChapterEndScreen";
+};
+REGISTER(LoadScene);
+
+}  // namespace vym

@@ -1,0 +1,134 @@
+#include "story/lines/AutoPlay.h"
+
+#include "analytics/VymFireBaseHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "dressup/outfits/DressSelectionBase.h"
+#include "engine/template/Describe.h"
+#include "engine/widgets/Button.h"
+#include "state/GameConstants.h"
+#include "story/lines/Writer.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/YesNoPopup.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+static const Synced<int> wasExplained{"AutoplayConcent"};
+
+void AutoPlay::Describe(Description<AutoPlay, Component>& it) {
+  it.Fields(FIELD(playGO), FIELD(pauseGO)).Operations(OPERATION(AutoPlayTap));
+}
+REGISTER(AutoPlay);
+
+void AutoPlay::UpdateAutoPlaySpeed() {
+  static constexpr std::pair<float, float> steps[] = {{1, 1}, {2, 4}, {3, 8}};
+  for (auto [step, speed] : steps) {
+    if (AutoPlaySpeed == step) Writer::writingspeedmultiplier = speed;
+  }
+}
+
+void AutoPlay::SetInfo() {
+  SetState(isAutoPlayON);
+  if (isAutoPlayON) StartAutoPlay();
+  UpdateAutoPlaySpeed();
+}
+
+void AutoPlay::SetState(bool state) {
+  if (playGO) playGO->SetActive(state);
+  if (pauseGO) pauseGO->SetActive(!state);
+}
+
+void AutoPlay::StartAutoPlay() {
+  isAutoPlayON = true;
+  SetState(true);
+  UpdateAutoPlaySpeed();
+}
+
+void AutoPlay::StopAutoPlay() {
+  isAutoPlayON = false;
+  UpdateAutoPlaySpeed();
+  SetState(false);
+}
+
+// --- What opens over the chapter
+
+void AutoPlay::AutoPlayInterrupted() {
+  if (!isInterrupted) autoplayState = isAutoPlayON || (resumes && autoPlayCouroutine.IsRunning());
+  isInterrupted = true;
+  StopAutoPlayCouroutine();
+  SetInteractable(false);
+  StopAutoPlay();
+}
+
+void AutoPlay::AutoPlayUnInterrupted(float delay) {
+  if (GameConstants::MenuOptionsShowing) return;
+  StopAutoPlayCouroutine();
+  resumes = autoplayState;
+  autoPlayCouroutine = Start(Resume(delay));
+}
+
+Task AutoPlay::Resume(float delay) {
+  isInterrupted = false;
+  SetInteractable(true);
+  if (delay > 0) co_await Seconds(delay);
+  if (autoplayState) StartAutoPlay();
+}
+
+void AutoPlay::SetInteractable(bool on) const {
+  if (auto* button = node->Get<Button>()) button->SetInteractable(on);
+}
+
+// --- The button
+
+void AutoPlay::AutoPlayTap() {
+  if (isAutoPlayON) {
+    StopAutoPlay();
+    autoplayState = false;
+    return AutoPlayFirebaseEvents("stop");
+  }
+  if (wasExplained != 0) {
+    if (DressSelectionBase::isDressSelectionShowing) {
+      DressSelectionBase::setAutoPlay = true;
+    } else {
+      StartAutoPlay();
+    }
+    return AutoPlayFirebaseEvents("start");
+  }
+  GameConstants::DisableTouch = true;
+  wasExplained = 1;
+  auto* question = PopupManager::Instance().Open<YesNoPopup>("AutoPlayConcentPopup");
+  if (!question) return OnYesAutoPlay();
+  auto text = [](const char* key) { return TextLocalization::Get(key); };
+  question->SetInfoParamNo(text("autoplay"), text("autoplay_info_text1"), {this, &AutoPlay::OnYesAutoPlay},
+                           {this, &AutoPlay::OnNoAutoPlay}, text("yes_small"), text("no_small"));
+  VymFirebaseConstants::TriggerAutoPlayPopupEvents("shown");
+  question->Show();
+}
+
+void AutoPlay::OnYesAutoPlay() {
+  GameConstants::DisableTouch = false;
+  VymFirebaseConstants::TriggerAutoPlayPopupEvents("close", "yes");
+  AutoPlayTap();
+}
+
+void AutoPlay::OnNoAutoPlay(std::string button_name) {
+  GameConstants::DisableTouch = false;
+  VymFirebaseConstants::TriggerAutoPlayPopupEvents("close", button_name);
+  closePreAutoplay();
+}
+
+void AutoPlay::closePreAutoplay() {
+  if (auto* question = PopupManager::Instance().GetPopupOfType<YesNoPopup>()) question->CloseSilently();
+}
+
+void AutoPlay::AutoPlayFirebaseEvents(const std::string& action) const {
+  VymFireBaseHelper::LogFireBaseEvent("autoplay",
+                                      {{"content_name", VymFirebaseConstants::StoryPartName()},
+                                       {"level", GameConstants::currentChapterNumber},
+                                       {"story_type", VymFirebaseConstants::GetCurrentStoryType()},
+                                       {"tap", action}});
+}
+
+}  // namespace vym

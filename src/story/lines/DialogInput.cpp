@@ -1,0 +1,66 @@
+#include "story/lines/DialogInput.h"
+
+#include "chapter/play/Pause.h"
+#include "engine/app/Clock.h"
+#include "engine/template/Describe.h"
+#include "state/GameConstants.h"
+#include "story/commands/InGamePointerHelper.h"
+#include "story/lines/CustomizationChatUI.h"
+#include "story/lines/WriterListener.h"
+#include "story/menus/MenuDialogEdit.h"
+
+using namespace engine;
+
+namespace vym {
+
+void DialogInput::Describe(Description<DialogInput, Component>& it) {
+  it.Fields(FIELD(clickMode), FIELD(nextClickDelay), FIELD(ignoreMenuClicks), FIELD(checkForMouseClick),
+            FIELD(maxClickDistance))
+      .Operations(OPERATION(SetDialogClickedFlag), OPERATION(SetButtonClickedFlag));
+}
+REGISTER(DialogInput);
+
+bool DialogInput::MayGoOn() {
+  using G = GameConstants;
+  return !G::DisableTouch && !Pause::paused && !G::isStoreLoaded && !G::isFreeRewardLoaded &&
+         !CustomizationChatUI::isEnabled && !InGamePointerHelper::isPointerOverPauseItems();
+}
+
+void DialogInput::EachFrame() {
+  const Pointer& pointer = Input::Current();
+  bool mayGoOn = MayGoOn();
+  if (pointer.wentDown && mayGoOn) {
+    isMouseDown = true;
+    mouseDownPosition = pointer.at;
+  }
+  if (clickMode == ClickMode::ClickAnywhere && GetMouseClick() && mayGoOn) SetNextLineFlag();
+  if (clickMode == ClickMode::ClickOnDialog && std::exchange(dialogClickedFlag, false)) SetNextLineFlag();
+  ignoreClickTimer = std::max(0.f, ignoreClickTimer - Clock::Delta());
+  const MenuDialogEdit* menu = *MenuDialogEdit::ActiveMenuDialogEdit;
+  if (ignoreMenuClicks && menu && menu->IsActive() && menu->DisplayedOptionsCount() > 0) {
+    dialogClickedFlag = nextLineInputFlag = false;
+  }
+  if (!std::exchange(nextLineInputFlag, false)) return;
+  for (Component* component : node->AllBelow<Component>()) {
+    if (auto* listener = dynamic_cast<DialogInputListener*>(component)) listener->OnNextLineEvent();
+  }
+}
+
+bool DialogInput::GetMouseClick() {
+  const Pointer& pointer = Input::Current();
+  if (!checkForMouseClick) return pointer.wentDown;
+  return pointer.wentUp && std::exchange(isMouseDown, false) &&
+         (pointer.at - mouseDownPosition).Length() <= maxClickDistance;
+}
+
+void DialogInput::SetDialogClickedFlag() {
+  if (ignoreClickTimer > 0) return;
+  ignoreClickTimer = nextClickDelay;
+  if (clickMode == ClickMode::ClickOnDialog) dialogClickedFlag = true;
+}
+
+void DialogInput::SetButtonClickedFlag() {
+  if (clickMode != ClickMode::Disabled) SetNextLineFlag();
+}
+
+}  // namespace vym

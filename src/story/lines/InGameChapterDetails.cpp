@@ -1,0 +1,65 @@
+#include "story/lines/InGameChapterDetails.h"
+
+#include "ads/VymAdHelper.h"
+#include "analytics/VymFireBaseHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "chapter/play/StoryScript.h"
+#include "engine/template/Describe.h"
+#include "engine/tree/Scenes.h"
+#include "state/GameConstants.h"
+#include "ui/SceneUtils.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+static const OnDevice<int> startWasTold{"ftuestartlevel"};
+
+void InGameChapterDetails::Describe(Description<InGameChapterDetails, Component>& it) {}
+REGISTER(InGameChapterDetails);
+
+void InGameChapterDetails::ShowChapterDetails(const std::string& detail) {
+  G::SceneLoading = true;
+  if (detail == "show") SceneUtils::showChapterDetailsPopup(true, false);
+  hiding = Start(HideDetails());
+}
+
+Task InGameChapterDetails::HideDetails() {
+  co_await RealSeconds(1.5);  // the game's own time stands still meanwhile
+  HideChapterDetails();
+}
+
+void InGameChapterDetails::HideChapterDetails() {
+  hiding.Stop();
+  G::SceneLoading = false;
+  G::HasStoryFireBaseTriggered = true;
+  TellFirstStart();
+  VymFirebaseConstants::StartLevelFirebaseEvents(G::StartLevelSource);
+  G::isDetailsShown = true;
+  if (auto* chapter = Scenes::Find<StoryScript>()) chapter->ChapterDetailShown("hide");
+  Start(CloseCard());
+}
+
+Task InGameChapterDetails::CloseCard() {
+  co_await Seconds(0.5);
+  SceneUtils::hideChapterDetailsPopup();
+  co_await Seconds(1);
+  VymAdHelper::ToggleBanner(true);
+}
+
+// The very first chapter that is started on a device is an event of its own.
+void InGameChapterDetails::TellFirstStart() {
+  if (G::FTUEvents == 1 && !startWasTold.Exists()) {
+    if (!(G::StartLevelSource == "ftue_start_level")) G::start_ftue_level_source = *G::StartLevelSource;
+    VymFireBaseHelper::LogFireBaseEvent("ftue_start_level_1",
+                                        {{"content_name", VymFirebaseConstants::StoryPartName()},
+                                         {"source", *G::start_ftue_level_source},
+                                         {"rank", VymFirebaseConstants::GetTop10Rank(), Optional},
+                                         {"story_type", VymFirebaseConstants::GetCurrentStoryType()},
+                                         {"session", G::sessionCount}});
+  }
+  startWasTold = 1;
+}
+
+}  // namespace vym

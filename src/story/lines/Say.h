@@ -1,0 +1,25 @@
+#pragma once
+
+#include "story/lines/SpokenLine.h"
+
+namespace vym {
+
+// A line of a chat, or of an older story. A chat that is taken up again passes over what was read long ago.
+class Say : public SpokenLine {
+ public:
+  static void Describe(engine::Description<Say, SpokenLine>& it);
+
+  void OnEnter() override;
+  std::string GetStringId() const override {
+    return GetStandardId() + (character ? character->nameText : "");
+  }
+
+ private:
+  bool IsPassedOver() const;
+  engine::Task Show();
+  void SetStage() const;
+  static int ExpressionNumber(const std::string& name);
+  void End();
+};
+
+}  // namespace vym

@@ -1,0 +1,64 @@
+#include "story/lines/SayDialogEdit.h"
+
+#include "engine/template/Describe.h"
+#include "engine/text/Letters.h"
+#include "engine/tree/Scenes.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "story/lines/ScreenId.h"
+#include "story/stage/CharacterManagement.h"
+
+using namespace engine;
+
+namespace vym {
+
+void SayDialogEdit::Describe(Description<SayDialogEdit, SpokenLine>& it) {}
+REGISTER(SayDialogEdit);
+
+// The faces that a story can ask for, in the order in which characters have them.
+int SayDialogEdit::ExpressionNumber(const std::string& name) {
+  static constexpr std::array names{"idle",  "smile",     "happy", "sad",  "angry", "surprise", "nervous",
+                                    "smirk", "sarcastic", "frown", "fear", "pain",  "disgust"};
+  return NumberOf(Letters::Lower(name) == "contempt" ? "disgust" : name, names);
+}
+
+void SayDialogEdit::OnEnter() {
+  if (!MayBeShown()) return ContinueStory();
+  if (character) character = character->GetClone();
+  if (otherCharacter) otherCharacter = otherCharacter->GetClone();
+  SayDialog* dialog = ChooseDialog(Letters::Lower(description).find("thinking") != std::string::npos);
+  if (!dialog) return ContinueStory();
+  SetStage();
+  GameConstants::screen_id = ScreenId(*this);
+  dialog->SetActive(true);
+  dialog->SetCharacter(character);
+  dialog->SetCharacterImage(portrait);
+  SayIn(dialog, {this, &SayDialogEdit::ContinueStory}, false);
+}
+
+SayDialog* SayDialogEdit::ChooseDialog(bool isThinking) const {
+  auto* stage = Scenes::Find<CharacterManagement>();
+  SayDialog* box = setSayDialog ? setSayDialog.Get() : character ? character->setSayDialog.Get() : nullptr;
+  if (!box && stage) box = stage->ActiveDialogBox(characterPlacement, isThinking);
+  if (box) SayDialog::ActiveSayDialog = box;
+  return SayDialog::GetSayDialog();
+}
+
+void SayDialogEdit::SetStage() const {
+  auto* stage = Scenes::Find<CharacterManagement>();
+  if (!stage) return;
+  if (!character) return stage->NoCharacter();
+  int count = CharactersOnStage();
+  stage->ChangeNumberofCharacters(count);
+  if (count > 0) stage->ChangeOtherCharacter(count == 2 ? otherCharacter.Get() : nullptr);
+  stage->TalkingCharacter(character, characterPlacement);
+  if (count > 0) ShowExpression(character, ExpressionNumber(characterExpression));
+  if (count == 2) ShowExpression(otherCharacter, ExpressionNumber(otherCharacterExpression));
+}
+
+void SayDialogEdit::ContinueStory() {
+  onSayDialogContinue->Raise();
+  GameManager::ingameInterstitialChecker->CheckForInterstital({this, &SayDialogEdit::Continue});
+}
+
+}  // namespace vym

@@ -1,0 +1,36 @@
+#include "analytics/VymFirebaseConstants.h"
+#include "chapter/end/ChapterCompletePopup.h"
+#include "engine/template/Describe.h"
+#include "engine/tree/Scenes.h"
+#include "flow/Command.h"
+#include "state/GameConstants.h"
+#include "story/stage/CharacterManagement.h"
+
+using namespace engine;
+
+namespace vym {
+
+// The story was read to its end, and can be tried again from here: first the player is paid.
+class RestartStoryOnComplete : public flow::Command {
+ public:
+  static void Describe(Description<RestartStoryOnComplete, Command>& it) {}
+
+  void OnEnter() override {
+    if (auto* stage = Scenes::Find<CharacterManagement>()) stage->NoCharacter();
+    popup = ChapterCompletePopup::Offer({this, &RestartStoryOnComplete::Complete});
+    if (!popup) Complete();
+  }
+
+ private:
+  void Complete() {
+    if (popup) popup->BaseClose();
+    Continue();
+    GameConstants::StartLevelSource = "try_again";
+    VymFirebaseConstants::StartLevelFirebaseEvents("try_again");
+  }
+
+  Ref<ChapterCompletePopup> popup;
+};
+REGISTER(RestartStoryOnComplete);
+
+}  // namespace vym

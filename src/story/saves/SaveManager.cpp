@@ -1,0 +1,190 @@
+#include "story/saves/SaveManager.h"
+
+#include "engine/app/Contains.h"
+#include "engine/files/DataFiles.h"
+#include "engine/text/Letters.h"
+#include "engine/tree/Survivors.h"
+#include "flow/FlowSignals.h"
+#include "flow/Flowchart.h"
+#include "remote/values/DynamicConstants.h"
+#include "story/saves/SavePoint.h"
+#include "story/saves/SaveScript.h"
+
+using namespace engine;
+using flow::Block;
+using flow::FlowSignals;
+using flow::SaveHistory;
+
+namespace vym {
+
+SaveManager& SaveManager::Instance() { return Survivors::Shared<SaveManager>("SaveManager"); }
+
+void SaveManager::Enabled() {
+  Scenes::OnLoaded->Add({this, &SaveManager::OnSceneLoaded});
+  FlowSignals::OnSavePointLoaded->Add({this, &SaveManager::OnSavePointLoaded});
+}
+
+void SaveManager::Disabled() {
+  Scenes::OnLoaded->Remove({this, &SaveManager::OnSceneLoaded});
+  FlowSignals::OnSavePointLoaded->Remove({this, &SaveManager::OnSavePointLoaded});
+}
+
+// --- Files
+
+static std::optional<std::string> FileIn(const char* folder, const std::string& key) {
+  auto name = DataFiles::SafeName(key);
+  return name ? std::optional(fmt::format("{}/{}.json", folder, *name)) : std::nullopt;
+}
+std::optional<std::string> SaveManager::GetFullFilePath(const std::string& saveDataKey) {
+  return FileIn("StorySaves", saveDataKey);
+}
+std::optional<std::string> SaveManager::GetFullChatFilePath(const std::string& ID) {
+  return FileIn("ChatSaves", ID);
+}
+
+bool SaveManager::ReadSaveHistory(const std::string& saveDataKey) {
+  auto file = GetFullFilePath(saveDataKey);
+  if (!file) return false;
+  auto content =
+      DataFiles::Read(*file, [](const std::string& text) { return SaveHistory::FromJson(text).has_value(); });
+  if (!content) return false;
+  saveHistory = *SaveHistory::FromJson(content.text);
+  return true;
+}
+
+bool SaveManager::WriteSaveHistory(const std::string& saveDataKey) const {
+  auto file = GetFullFilePath(saveDataKey);
+  if (file) DataFiles::Write(*file, [history = saveHistory] { return history.ToJson(); });
+  return file.has_value();
+}
+
+void SaveManager::Delete(const std::string& saveDataKey) const {
+  if (auto file = GetFullFilePath(saveDataKey)) DataFiles::Delete(*file);
+}
+
+bool SaveManager::SaveDataExists(const std::string& saveDataKey) const {
+  auto file = GetFullFilePath(saveDataKey);
+  return file && DataFiles::Read(*file).answer != DataFiles::Answer::NotThere;
+}
+
+// --- What a story scene begins with
+
+void SaveManager::Started() {
+  if (!loadAction) loadAction = {this, &SaveManager::ExecuteStartBlock};
+}
+
+void SaveManager::OnSceneLoaded(std::string scene, Scenes::Mode mode) {
+  if (mode == Scenes::Mode::Single && !loadAction) loadAction = {this, &SaveManager::ExecuteStartBlock};
+}
+
+void SaveManager::OnSavePointLoaded(std::string savePointKey) {
+  loadAction = {this, &SaveManager::ExecuteBlocks, savePointKey};
+}
+
+void SaveManager::Load(const std::string& saveDataKey) {
+  loadAction = {this, &SaveManager::LoadSavedGame, saveDataKey};
+}
+
+void SaveManager::EachFrame() {
+  if (loadAction && Scenes::ActiveName().find("Story") != std::string::npos) std::exchange(loadAction, {})();
+}
+
+void SaveManager::LoadSavedGame(std::string saveDataKey) {
+  if (DynamicConstants::RestartFlag > 0) {
+    DynamicConstants::RestartFlag = 0;
+    return ExecuteStartBlock();
+  }
+  bool loads = false;
+  if (ReadSaveHistory(saveDataKey)) {
+    saveHistory.ClearRewoundSavePoints();
+    loads = saveHistory.LoadLatestSavePoint();
+  }
+  if (!loads) ExecuteStartBlock();
+}
+
+void SaveManager::ExecuteBlocks(std::string savePointKey) {
+  bool goesOn = SavePoint::NotifyLoaded(savePointKey);
+  for (SavePoint* point : Scenes::FindAll<SavePoint>()) {
+    if (!point->resumeOnLoad || Letters::Lower(point->Key()) != Letters::Lower(savePointKey)) continue;
+    point->ParentBlock()->StartAfter(point);
+    return;
+  }
+  // A newer version of the story may no longer know the place.
+  if (!goesOn) ExecuteStartBlock();
+}
+
+void SaveManager::ExecuteStartBlock() {
+  for (SavePoint* point : Scenes::FindAll<SavePoint>()) {
+    if (!point->isStartPoint) continue;
+    point->ParentBlock()->StartExecution(point->ParentBlock()->IndexOf(point));
+    return;
+  }
+}
+
+// --- The history
+
+void SaveManager::AddSavePoint(const std::string& savePointKey, const std::string& savePointDescription) {
+  saveHistory.AddSavePoint(savePointKey, savePointDescription);
+  FlowSignals::OnSavePointAdded->Raise(savePointKey, savePointDescription);
+  OnSavePointAdded->Raise(NumSavePoints());
+}
+
+void SaveManager::Rewind() {
+  if (NumSavePoints() == 0) return;
+  saveHistory.KeepOnly(Scenes::ActiveName());
+  if (NumSavePoints() > 1) saveHistory.Rewind();
+  saveHistory.LoadLatestSavePoint();
+  if (auto* script = SaveScript::instance->Get()) WriteSaveHistory(script->saveDataKey);
+}
+
+void SaveManager::FastForward() {
+  if (NumRewoundSavePoints() == 0) return;
+  saveHistory.FastForward();
+  saveHistory.LoadLatestSavePoint();
+}
+
+void SaveManager::ClearHistory() { saveHistory.Clear(); }
+
+// --- Chats
+
+const ChatStorySaveData& SaveManager::GetChatSaveData(const std::string& ID) {
+  if (chatSaveData.ID == ID) return chatSaveData;
+  auto file = GetFullChatFilePath(ID);
+  auto content = file ? DataFiles::Read(*file,
+                                        [](const std::string& text) {
+                                          return ParseRecord<ChatStorySaveData>(text).has_value();
+                                        })
+                      : DataFiles::Content();
+  chatSaveData = content ? *ParseRecord<ChatStorySaveData>(content.text) : ChatStorySaveData();
+  chatSaveData.ID = ID;
+  return chatSaveData;
+}
+
+void SaveManager::AddKeyToChatSaveData(const std::string& ID, const std::string& key) {
+  GetChatSaveData(ID);
+  if (Contains(chatSaveData.saveKeys, key)) return;
+  chatSaveData.saveKeys.push_back(key);
+  SaveChatSaveData();
+}
+
+void SaveManager::ClearChatSaveData(const std::string& ID) {
+  chatSaveData = {.ID = ID};
+  SaveChatSaveData();
+}
+
+void SaveManager::SaveChatSaveData() const {
+  auto file = GetFullChatFilePath(chatSaveData.ID);
+  if (file) DataFiles::Write(*file, [data = chatSaveData] { return WriteRecord(data); });
+}
+
+std::string SaveManager::GetChatDialogueRestorePoint(const std::string& ID) {
+  constexpr int linesShownAgain = 19;
+  int lines = 0;
+  const auto& keys = GetChatSaveData(ID).saveKeys;
+  for (auto key = keys.rbegin(); key != keys.rend(); ++key) {
+    if (key->find("SAY.") != key->npos && ++lines > linesShownAgain) return *key;
+  }
+  return "";
+}
+
+}  // namespace vym

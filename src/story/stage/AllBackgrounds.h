@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/picture/Sprite.h"
+#include "engine/template/Template.h"
+#include "engine/tree/Component.h"
+
+namespace vym {
+
+class PropHolder;
+
+// The pictures, props and sounds of a story, which its commands ask for by name. They are paths of resources
+// and read only when they are shown, since few are needed at once.
+class AllBackgrounds : public engine::Component {
+ public:
+  static void Describe(engine::Description<AllBackgrounds, engine::Component>& it);
+
+  std::vector<std::string> BGs, Props, PropsObjects, MusicClips, SFXClips, inlineSFXClips;
+  engine::Ref<PropHolder> propHolder;
+
+  engine::Sprite HasSprite(const std::string& name) const {
+    return engine::Sprite::FromPath(Find(BGs, name));
+  }
+  engine::Sprite GetProp(const std::string& name) const {
+    return engine::Sprite::FromPath(Find(Props, name));
+  }
+  engine::Template GetPropObject(const std::string& name) const {
+    return engine::Template::Find(Find(PropsObjects, name));
+  }
+  // The first whose path ends with this name; empty when there is none.
+  static std::string Find(const std::vector<std::string>& paths, const std::string& name);
+};
+
+}  // namespace vym

@@ -1,0 +1,42 @@
+#include "story/stage/Character.h"
+
+#include "engine/template/Describe.h"
+#include "engine/text/Letters.h"
+#include "state/GameConstants.h"
+#include "story/lines/SayDialog.h"
+
+using namespace engine;
+
+namespace vym {
+
+static const Synced<int> selectedBody{"S{0}_selected_body"};
+
+void Character::Describe(Description<Character, Component>& it) {
+  it.Fields(FIELD(nameText), FIELD(description), FIELD(nameColor), FIELD(soundEffect), FIELD(portraits),
+            FIELD(portraitsFace), FIELD(ProfileSprite), FIELD(setSayDialog), FIELD(clones));
+}
+REGISTER(Character);
+
+void Character::Enabled() { activeCharacters->push_back(this); }
+void Character::Disabled() { std::erase(*activeCharacters, Ref<Character>(this)); }
+
+Character* Character::GetClone() {
+  size_t chosen = size_t(*selectedBody);
+  Character* clone = chosen < clones.size() ? clones[chosen].Get() : nullptr;
+  return clone ? clone : this;
+}
+
+bool Character::NameStartsWith(const std::string& matchString) const {
+  std::string start = Letters::Lower(matchString);
+  return Letters::Lower(node->name).starts_with(start) || Letters::Lower(nameText).starts_with(start);
+}
+
+Sprite Character::GetPortrait(const std::string& portraitString) const {
+  for (const Sprite& portrait : portraits) {
+    if (!portraitString.empty() && Letters::Lower(portrait.Name()) == Letters::Lower(portraitString))
+      return portrait;
+  }
+  return {};
+}
+
+}  // namespace vym

@@ -1,0 +1,44 @@
+#include "story/stage/Figure.h"
+
+#include "engine/picture/SpriteRenderer.h"
+#include "engine/template/Describe.h"
+
+using namespace engine;
+
+namespace vym {
+
+void Figure::Describe(Description<Figure, Component>& it) {
+  it.Fields(FIELD(person), FIELD(outfit), FIELD(hair), FIELD(silent), FIELD(hairBehind), FIELD(clothes),
+            FIELD(hairFront))
+      .Operations(OPERATION(Wear), OPERATION(DoHair));
+}
+REGISTER(Figure);
+
+void Figure::Created() {
+  Wear(outfit);
+  DoHair(hair);
+}
+
+void Figure::Wear(const std::string& next) {
+  outfit = next;
+  Show(clothes, "Outfits/" + outfit);
+}
+
+// Short hair has nothing behind the head.
+void Figure::DoHair(const std::string& next) {
+  hair = next;
+  Show(hairBehind, "HairBehind/" + hair);
+  Show(hairFront, "Hair/" + hair);
+}
+
+void Figure::Show(SpriteRenderer* layer, const std::string& picture) const {
+  if (layer) layer->SetSprite(Sprite::FromPath(fmt::format("Figures/{}/{}", person, picture)));
+}
+
+void Figure::SetSpeaking(bool speaks) {
+  for (SpriteRenderer* layer : node->AllBelow<SpriteRenderer>(Hidden::Too)) {
+    layer->SetColor((speaks ? Color() : silent).WithAlpha(layer->Alpha()));
+  }
+}
+
+}  // namespace vym

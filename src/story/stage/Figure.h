@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/picture/Geometry.h"
+#include "engine/tree/Component.h"
+
+namespace engine {
+class SpriteRenderer;
+}
+
+namespace vym {
+
+// Somebody drawn in layers that are put over each other: hair behind, body, outfit, head, face, hair. The
+// pictures stand in Figures/PERSON.
+class Figure : public engine::Component {
+ public:
+  static void Describe(engine::Description<Figure, engine::Component>& it);
+
+  void Wear(const std::string& outfit);
+  void DoHair(const std::string& hairstyle);
+  // A figure that is silent is a little darker.
+  void SetSpeaking(bool speaks);
+
+ protected:
+  void Created() override;
+
+ private:
+  void Show(engine::SpriteRenderer* layer, const std::string& picture) const;
+
+  std::string person, outfit, hair;
+  engine::Color silent;  // what darkens it
+  engine::Ref<engine::SpriteRenderer> hairBehind, clothes, hairFront;
+};
+
+}  // namespace vym

@@ -1,0 +1,20 @@
+#include "ui/popups/CurrencyRewardPopup.h"
+
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+
+using namespace engine;
+
+namespace vym {
+
+void CurrencyRewardPopup::Describe(Description<CurrencyRewardPopup, OKPopup>& it) {
+  it.Fields(FIELD(rewardText), FIELD(rewardImage));
+}
+REGISTER(CurrencyRewardPopup);
+
+void CurrencyRewardPopup::SetReward(Reward::Type type, int rewardAmout) {
+  rewardText->SetText(std::to_string(rewardAmout));
+  rewardImage->ToggleImageTo(type == Reward::Type::COIN ? 0 : 1);
+}
+
+}  // namespace vym

@@ -1,0 +1,25 @@
+#include "ui/popups/Popup.h"
+
+#include "engine/template/Describe.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+
+namespace vym {
+
+void Popup::Describe(Description<Popup, PanelBase>& it) {
+  it.Fields(FIELD(ManualClose), FIELD(hideBanner))
+      .Operations(OPERATION(Show), OPERATION(Close), OPERATION(Hide));
+}
+REGISTER(Popup);
+
+void Popup::Show() { Enable(false); }
+
+void Popup::Close() {
+  (*PopupCloseDelegate)(this);
+  PopupManager::Instance().PopupClosed(this);
+}
+
+void Popup::Hide() { Disable(false); }
+
+}  // namespace vym

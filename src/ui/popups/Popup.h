@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/app/PerLaunch.h"
+#include "ui/popups/PanelBase.h"
+
+namespace vym {
+
+// A panel that lies above the screen until it is answered. Opened by PopupManager, filled by its own SetInfo,
+// then shown.
+class Popup : public PanelBase {
+ public:
+  static constexpr const char* PrefabPath = "UI/Popups/";
+  static void Describe(engine::Description<Popup, PanelBase>& it);
+
+  // Told at the start of every close.
+  static inline engine::PerLaunch<engine::ActionWith<Popup*>> PopupCloseDelegate;
+
+  // Survives when all popups are closed, as at a change of scene.
+  bool ManualClose = false;
+  // No banner below it.
+  bool hideBanner = false;
+
+  virtual void Show();
+  // What the back key does too. A popup with an answer of its own gives it first.
+  virtual void Close();
+  virtual void Hide();
+};
+
+}  // namespace vym

@@ -1,0 +1,26 @@
+#include "ui/popups/PopupDisabler.h"
+
+#include "engine/template/Describe.h"
+#include "engine/tree/Messenger.h"
+
+using namespace engine;
+
+namespace vym {
+
+void PopupDisabler::Describe(Description<PopupDisabler, Component>& it) { it.Fields(FIELD(closeThis)); }
+REGISTER(PopupDisabler);
+
+void PopupDisabler::Enabled() {
+  Messenger::MarkAsPermanent("EscapePressed");
+  Messenger::Listen<std::string>("EscapePressed", {this, &PopupDisabler::OnEscape});
+}
+
+void PopupDisabler::Disabled() {
+  Messenger::StopListening<std::string>("EscapePressed", {this, &PopupDisabler::OnEscape});
+}
+
+void PopupDisabler::OnEscape() {
+  if (closeThis) node->SetActive(false);
+}
+
+}  // namespace vym

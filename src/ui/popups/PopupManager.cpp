@@ -1,0 +1,81 @@
+#include "ui/popups/PopupManager.h"
+
+#include "engine/app/Contains.h"
+#include "ui/popups/UIManager.h"
+
+using namespace engine;
+
+namespace vym {
+
+PopupManager& PopupManager::Instance() {
+  static PerLaunch<PopupManager> instance;
+  if (!instance->canvas && UIManager::Instance()) instance->canvas = UIManager::Instance()->node;
+  return instance;
+}
+
+Popup* PopupManager::GetPopup(const std::string& popupName, Node* otherCanvas) {
+  auto* popup = dynamic_cast<Popup*>(
+      LoadPopup(Popup::PrefabPath + popupName, otherCanvas ? otherCanvas : canvas.Get()));
+  if (popup) Popups.push_back(popup);
+  return popup;
+}
+
+Popup* PopupManager::GetPopup(const Template& popupPrefab) {
+  auto* popup = dynamic_cast<Popup*>(Instantiate(canvas, popupPrefab));
+  if (popup) Popups.push_back(popup);
+  return popup;
+}
+
+PanelBase* PopupManager::LoadPopup(const std::string& path, Node* parent) {
+  return Instantiate(parent, Template::Find(path));
+}
+
+PanelBase* PopupManager::Instantiate(Node* parent, const Template& baseObj) {
+  auto* panel = baseObj.Instantiate<PanelBase>(parent);
+  if (panel) panel->Initialize(true);
+  return panel;
+}
+
+Popup* PopupManager::GetActivePopup() const { return Popups.empty() ? nullptr : Popups.back().Get(); }
+
+// The popup still stands on the stack while it is told to end.
+void PopupManager::Remove(Ref<Popup> popup) {
+  if (popup) popup->DestroyPanel();
+  std::erase_if(Popups, [&](const Ref<Popup>& open) { return open.Identity() == popup.Identity(); });
+}
+
+void PopupManager::PopupClosed(Popup* popup) {
+  if (!popup || !Contains(Popups, popup)) return;
+  std::type_index type = typeid(*popup);
+  Remove(popup);
+  PopupClosedEvent->Raise(type);
+}
+
+bool PopupManager::ClosePopup() {
+  if (Popups.empty()) return false;
+  Remove(Popups.back());
+  return true;
+}
+
+bool PopupManager::ClosePopupExceptManualPopup() {
+  for (size_t i = Popups.size(); i-- > 0;) {
+    if (Popups[i] && Popups[i]->ManualClose) continue;
+    Remove(Popups[i]);
+    return true;
+  }
+  return false;
+}
+
+void PopupManager::CloseAllPopups() {
+  while (ClosePopupExceptManualPopup()) {
+  }
+}
+
+int PopupManager::GetManualPopupCloseCount() const {
+  return int(
+      std::count_if(Popups.begin(), Popups.end(), [](const Ref<Popup>& p) { return p && p->ManualClose; }));
+}
+
+int PopupManager::isPendingPopupToClose() const { return int(Popups.size()) - GetManualPopupCloseCount(); }
+
+}  // namespace vym

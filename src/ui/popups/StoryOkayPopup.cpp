@@ -1,0 +1,46 @@
+#include "ui/popups/StoryOkayPopup.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "engine/picture/Image.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "engine/tree/Scenes.h"
+#include "state/GameConstants.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+void StoryOkayPopup::Describe(Description<StoryOkayPopup, MessagePopup>& it) {
+  it.Fields(FIELD(storyImage), FIELD(okayText)).Operations(OPERATION(OnOkay));
+}
+REGISTER(StoryOkayPopup);
+
+void StoryOkayPopup::SetInfo(const StoryConfig& config, const std::string& title, const std::string& desc,
+                             const std::string& PopupSource, Action okEvent, const std::string& okay,
+                             const std::string& language) {
+  source = PopupSource;
+  OKEvent = std::move(okEvent);
+  storyImage->SetSprite(config.GetIntroImage(1));
+  okayText->SetText(okay.empty() ? TextLocalization::Get("okay") : okay);
+  SetTexts(title, desc, language);
+  VymFirebaseConstants::DisaplayIncompletePart("shown", "", source);
+}
+
+void StoryOkayPopup::OnOkay() {
+  GameConstants::StartLevelSource = "incomplete_part_2_popup_playnow";
+  OKEvent();
+  if (source == "story_landing_page") VymFirebaseConstants::StoryLandingPopupEvents("tap", "yes");
+  VymFirebaseConstants::DisaplayIncompletePart("tap", source == "pause" ? "resume" : "playnow", source);
+  Popup::Close();
+}
+
+void StoryOkayPopup::Close() {
+  if (Scenes::ActiveName().find("Story") != std::string::npos) OKEvent();
+  if (source == "story_landing_page") VymFirebaseConstants::StoryLandingPopupEvents("tap", "no");
+  VymFirebaseConstants::DisaplayIncompletePart("tap", "close", source);
+  Popup::Close();
+}
+
+}  // namespace vym

@@ -1,0 +1,75 @@
+#include "ui/popups/UIManager.h"
+
+#include "analytics/VymFireBaseHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "engine/template/Describe.h"
+#include "engine/tree/Scenes.h"
+#include "engine/tree/Survivors.h"
+#include "engine/widgets/Input.h"
+#include "state/GameConstants.h"
+#include "ui/popups/OkayEmoticonPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+void UIManager::Describe(Description<UIManager, Component>&) {}
+REGISTER(UIManager);
+
+void UIManager::Created() { Survivors::KeepFirst(this, instance); }
+
+void UIManager::EachFrame() {
+  if (Input::TakeBack()) LeadBackKey();
+}
+
+bool UIManager::Offer(TakesBack::BackTurn turn) {
+  return std::ranges::any_of(Scenes::FindAll<TakesBack>(), [turn](TakesBack* taker) {
+    return taker->TurnForBack() == turn && taker->OnBackKey();
+  });
+}
+
+void UIManager::LeadBackKey() {
+  using Turn = TakesBack::BackTurn;
+  if (Offer(Turn::MiniGame)) return;
+  DeviceBackButtonDelegate->Raise();
+  if (GameConstants::SceneLoading) return;
+  Popup* popup = PopupManager::Instance().GetActivePopup();
+  if (popup && popup->node->IsActive()) return popup->Close();
+  if (Offer(Turn::Store) || Offer(Turn::Panel) || Offer(Turn::Screen)) return;
+  if (Scenes::ActiveName() == "_StoriesSelection") {
+    Scenes::Load("IntroScreen");
+  } else if (GameConstants::IsDownloadScreen()) {
+    Scenes::Load("_StoriesSelection");
+  }
+}
+
+void UIManager::ShowNoInternetPopup(const std::string& source, Action okEvent,
+                                    const std::string& button_name) {
+  if (auto* notice = PopupManager::Instance().Open<OkayEmoticonPopup>("OkayEmoticonPopup")) {
+    notice->SetEmoticon(EMOTICON_TYPE::NO_INTERNET);
+    notice->SetInfo(TextLocalization::Get("whoops_no_internet"), TextLocalization::Get("internettoplay"),
+                    std::move(okEvent), TextLocalization::Get("okay_text"));
+    notice->Show();
+  }
+  VymFireBaseHelper::LogFireBaseEvent(
+      "no_internet_popup",
+      {{"button_name", button_name, Optional},
+       {"action", "shown"},
+       {"content_name", VymFirebaseConstants::StoryPartName()},
+       {"level", Scenes::IsLoaded("ChapterEndScreen")
+                     ? GameConstants::GetRecentCompletedChapter(GameConstants::currentStoryNumber)
+                     : GameConstants::combinedChapterNumber()},
+       {"source", source}});
+}
+
+void UIManager::ShowLowDiskPopup() {
+  if (auto* notice = PopupManager::Instance().Open<OKPopup>("CharacterOkPopup")) {
+    notice->SetInfo(TextLocalization::Get("notenoughspace"), TextLocalization::Get("freeupspace"));
+    notice->Show();
+  }
+  VymFireBaseHelper::LogFireBaseEvent("not_enough_space", {{"content_name", GameConstants::getStoryName()}});
+}
+
+}  // namespace vym

@@ -1,0 +1,34 @@
+#include "ui/texts/LanguageMap.h"
+
+#include "engine/app/PerLaunch.h"
+#include "engine/files/Resources.h"
+#include "engine/text/Letters.h"
+
+using namespace engine;
+
+namespace vym {
+
+std::string LanguageMap::GetLanguage(const std::string& code) const {
+  auto found = std::ranges::find(languageData, code, &LanguageData::code);
+  return found == languageData.end() ? "English" : found->language;
+}
+
+std::string LanguageMap::GetCode(const std::string& language, bool caps) const {
+  auto found = std::ranges::find(languageData, language, &LanguageData::language);
+  std::string code = found == languageData.end() ? "EN" : found->code;
+  return caps ? Letters::Upper(code) : Letters::Lower(code);
+}
+
+std::vector<std::string> LanguageMap::GetAllCodes() const {
+  std::vector<std::string> codes;
+  for (const LanguageData& entry : languageData) codes.push_back(Letters::Upper(entry.code));
+  return codes;
+}
+
+const LanguageMap& LanguageMap::Shipped() {
+  static PerLaunch<std::optional<LanguageMap>> map;
+  if (!*map) map = Resources::Data<LanguageMap>("ScriptableObjects/LanguageMap").value_or(LanguageMap());
+  return **map;
+}
+
+}  // namespace vym

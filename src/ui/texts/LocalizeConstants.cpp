@@ -1,0 +1,187 @@
+#include "ui/texts/LocalizeConstants.h"
+
+#include "browse/opening/ChapterListConstants.h"
+#include "engine/template/FieldText.h"
+#include "engine/text/Label.h"
+#include "engine/text/Letters.h"
+#include "engine/text/Shaping.h"
+#include "engine/tree/Node.h"
+#include "state/GameConstants.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+namespace {
+
+// "Chapter 3 of 12" in each language; some say the whole first.
+struct Counter {
+  std::string_view language, word, between;
+  bool wholeFirst = false;
+  std::string_view after = "";
+};
+constexpr Counter counters[] = {
+    {"English", "Chapter ", " of "},
+    {"Arabic", "فصل ", " / "},
+    {"ChineseSimplified", "第 ", " 章，共 ", false, " 章"},
+    {"Dutch", "Hoofdstuk ", " van "},
+    {"Filipino", "Kabana ", " ng "},
+    {"Finnish", "Luku ", " / "},
+    {"French", "Chapitre ", " sur "},
+    {"German", "Kapitel ", " von "},
+    {"Indonesian", "Bagian ", " dari "},
+    {"Italian", "Capitolo ", " di "},
+    {"Japanese", "チャプター ", " の ", true},
+    {"Kazak", "Тарау ", " / "},
+    {"Korean", "챕터 ", " 중 "},
+    {"Malay", "Bab ", " daripada "},
+    {"Norwegian", "Kapittel ", " av "},
+    {"Polish", "Rozdział ", " z "},
+    {"Portuguese", "Capítulo ", " de "},
+    {"Romanian", "Capitol ", " din "},
+    {"Russian", "Глава ", " из "},
+    {"Spanish", "Capítulo ", " de "},
+    {"Swedish", "Kapitel ", " av "},
+    {"Thai", "บท ", " ใน "},
+    {"Turkish", "Bölüm ", " / ", true},
+    {"Ukrainian", "Глава ", " з "},
+    {"Vietnamese", "Chương ", " trên "},
+};
+
+struct Notice {
+  std::string_view language, text;
+};
+constexpr Notice oneMove[] = {
+    {"German", "Du Brauchst 1 Züge."},      {"ChineseSimplified", "你需要 1 动作."},
+    {"Russian", "Вам нужно 1 Ходы."},       {"French", "Il vous faut De 1 Coups."},
+    {"Japanese", "必要なものは 1 ムーブ."}, {"Spanish", "Necesitas 1 Movimientos."},
+    {"Turkish", "İhtiyacın: 1 Hareket."},   {"Indonesian", "Anda Harus 1 Langkah."},
+    {"Arabic", "تحتاج 1 تحركات"},           {"Portuguese", "Você Precisa De 1 Jogadas."},
+    {"Italian", "Hai Bisogno Di 1 Mosse."},
+};
+
+// What the table says in the game's language.
+template <class Row, size_t Count>
+const Row* InLanguage(const Row (&rows)[Count]) {
+  std::string language = GameConstants::currentLanguage;
+  auto found = std::ranges::find(rows, language, &Row::language);
+  return found == std::end(rows) ? nullptr : &*found;
+}
+
+// As it is read, for a longer text.
+std::string Word(const std::string& key) { return TextLocalization::Get(key, false, false); }
+
+std::string PartAndChapter(int part, int chapter) {
+  return Shaping::ForDisplay(fmt::format("{} {}: {} {}", Word("part"), part, Word("chapter"), chapter));
+}
+
+}  // namespace
+
+bool LocalizeConstants::ContainsArabic(std::string_view value) {
+  constexpr std::pair<char32_t, char32_t> blocks[] = {
+      {0x0600, 0x06FF}, {0x0750, 0x077F}, {0x08A0, 0x08FF}, {0xFB50, 0xFDFF}, {0xFE70, 0xFEFF}};
+  return std::ranges::any_of(Letters::CodePoints(value), [&](char32_t c) {
+    return std::ranges::any_of(blocks, [c](auto block) { return block.first <= c && c <= block.second; });
+  });
+}
+
+bool LocalizeConstants::ShouldApplyArabicLayout(std::string_view value) {
+  return GameConstants::currentLanguage == "Arabic" && ContainsArabic(value);
+}
+
+void LocalizeConstants::ApplyArabicDescriptionLayout(Label* label, const std::string& value) {
+  if (label && ShouldApplyArabicLayout(value)) label->SetLineSpacing(-1);
+}
+
+void LocalizeConstants::SetDescription(Label* label, const std::string& value) {
+  ApplyArabicDescriptionLayout(label, value);
+  label->SetText(value);
+}
+
+void LocalizeConstants::SetCentredText(Label* label, const std::string& value) {
+  if (!label) return;
+  bool arabic = GameConstants::currentLanguage == "Arabic";
+  if (arabic) {
+    label->SetLineSpacing(-1);
+    label->SetAlign(Align::MiddleCenter);
+  }
+  label->SetText(arabic ? Shaping::ForDisplay(value) : value);
+}
+
+bool LocalizeConstants::isSentenceOverFlow(Label* label, const std::string& reversedString,
+                                           const std::string& nextword) {
+  label->SetText(reversedString + " " + nextword);
+  return label->PreferredWidth() > label->node->Size().x;
+}
+
+std::string LocalizeConstants::fixArabicSentenceWrap(Label* label, const std::string& value) {
+  std::string result, line;
+  std::vector<std::string> words = SplitList(value, ' ');
+  for (size_t i = words.size(); i-- > 0;) {
+    if (isSentenceOverFlow(label, line, words[i])) {
+      result = "\n" + result;
+      line.clear();
+    }
+    line += " " + words[i];
+    result = words[i] + " " + result;
+  }
+  return result;
+}
+
+std::string LocalizeConstants::Numbered(const std::string& key, int number) {
+  return Shaping::ForDisplay(fmt::format("{} {}", Word(key), number));
+}
+
+std::string LocalizeConstants::Needed(int amount, const std::string& unit) {
+  return Shaping::ForDisplay(fmt::format("{} {} {}", Word("youneed"), amount, Word(unit)));
+}
+
+std::string LocalizeConstants::StoryLocalized(int story) {
+  return TextLocalization::Get(fmt::format("story{}name", story));
+}
+
+std::string LocalizeConstants::ChapterLocalized() {
+  return TextLocalization::Get(GameConstants::IsMicrodramaStory() ? "episode" : "chapter");
+}
+
+std::string LocalizeConstants::ChapterAndPartLocalized() {
+  using List = ChapterListConstants;
+  return List::currentPlayingStoryPart == 1
+             ? ChapterLocalized(List::part1CurrentPlayingChapter, List::part1numberofChapters)
+             : ChapterLocalized(List::part2CurrentPlayingChapter, List::part2numberofChapters);
+}
+
+std::string LocalizeConstants::ChapterLocalized(int chapter, int whole) {
+  const Counter* counter = InLanguage(counters);
+  if (!counter) counter = &counters[0];
+  if (counter->wholeFirst) std::swap(chapter, whole);
+  return Shaping::ForDisplay(
+      fmt::format("{}{}{}{}{}", counter->word, chapter, counter->between, whole, counter->after));
+}
+
+std::string LocalizeConstants::InGameChapterAndPartLocalized() {
+  return PartAndChapter(GameConstants::currentPlayingStoryPart,
+                        std::max(1, *GameConstants::currentChapterNumber));
+}
+
+std::string LocalizeConstants::NextInGameChapterAndPartLocalized() {
+  int last = GameConstants::LastActiveCombinedChapter;
+  int part = GameConstants::currentSelectedStoryPart;
+  auto story = GameConstants::GetCurrentStoryConfig();
+  int count = story ? story->GetChapterCount(0) : 0;
+  if (last == count) return PartAndChapter(2, 1);
+  return PartAndChapter(part, last > count ? last + 1 - count : last + 1);
+}
+
+std::string LocalizeConstants::CoinsOrMovesRequired(const std::string& type, int requiredamount) {
+  return Needed(requiredamount, type == "coins" ? "coin" : "move");
+}
+
+std::string LocalizeConstants::RequiredMovesLocalized() {
+  const Notice* notice = InLanguage(oneMove);
+  if (!notice) return "You Need 1 Move.";
+  return ContainsArabic(notice->text) ? Shaping::ForDisplay(notice->text) : std::string(notice->text);
+}
+
+}  // namespace vym

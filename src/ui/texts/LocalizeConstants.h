@@ -1,0 +1,43 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/tree/Ref.h"
+
+namespace engine {
+class Label;
+}
+
+namespace vym {
+
+// What right-to-left texts need of a label, and the counters that each language words in its own way.
+class LocalizeConstants {
+ public:
+  static bool ContainsArabic(std::string_view value);
+  static bool ShouldApplyArabicLayout(std::string_view value);
+  static void ApplyArabicDescriptionLayout(engine::Label* label, const std::string& value);
+  static void SetDescription(engine::Label* label, const std::string& value);
+  // For names and answers: in Arabic they stand in the middle, with their lines closer together.
+  static void SetCentredText(engine::Label* label, const std::string& value);
+  // Breaks a text that is already in display order into lines, from its last word on. The label measures.
+  static std::string fixArabicSentenceWrap(engine::Label* label, const std::string& value);
+  static bool isSentenceOverFlow(engine::Label* label, const std::string& reversedString,
+                                 const std::string& nextword);
+
+  // Texts of keys with numbers between them, which are put in display order as a whole: "Part 2", "You need
+  // 40 coins".
+  static std::string Numbered(const std::string& key, int number);
+  static std::string Needed(int amount, const std::string& unit);
+
+  static std::string StoryLocalized(int story);  // its name
+  static std::string ChapterLocalized();
+  static std::string ChapterLocalized(int chapter, int whole);  // "Chapter 3 of 12"
+  static std::string ChapterAndPartLocalized();
+  static std::string InGameChapterAndPartLocalized();
+  static std::string NextInGameChapterAndPartLocalized();
+  static std::string CoinsOrMovesRequired(const std::string& type, int requiredamount);
+  static std::string RequiredMovesLocalized();
+};
+
+}  // namespace vym

@@ -1,0 +1,39 @@
+#include <gtest/gtest.h>
+
+#include "engine/TestApp.h"
+#include "engine/template/Describe.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+using namespace vym;
+
+static PerLaunch<std::string> offered;
+
+// Notes what is offered, and goes.
+class NotingOffer : public UnlockOfferPopup {
+ public:
+  static void Describe(Description<NotingOffer, Popup>&) {}
+  void SetInfo(const UnlockOffer& offer) override { *offered += node->name + " " + offer.source; }
+  void Show() override { Close(); }
+};
+REGISTER(NotingOffer);
+
+TEST(UnlockOffers, SomeMomentsOfferAllStoriesAndOthersTheOneBeingPlayed) {
+  TestApp app({{"Scenes/First.xml", "<Scene><UIManager/><GameManager/></Scene>"},
+               {"UI/Popups/UpsellAllAccessPassPopup.xml", "<NotingOffer name='UpsellAllAccessPassPopup'/>"},
+               {"UI/Popups/UnlockStoryPopup.xml", "<NotingOffer name='UnlockStoryPopup'/>"}});
+  PersistantStoryConfig record;
+  record.ID = 12;
+  record.storyIAPEnabled = true;
+  GameManager::storyConfigManager->AddStoryConfig(record);
+  GameConstants::currentStoryNumber = 12;
+  const char* expected[] = {"", "UpsellAllAccessPassPopup 2_menu", "", "UnlockStoryPopup 4_menu",
+                            "", "UpsellAllAccessPassPopup 6_menu", "", "UnlockStoryPopup 8_menu"};
+  for (const char* offer : expected) {
+    offered->clear();
+    GameManager::UpdateCountShowStoryIAP("menu");
+    app.Run(1);
+    EXPECT_EQ(*offered, offer);
+  }
+}

@@ -1,0 +1,178 @@
+#include <fmt/ranges.h>
+#include <gtest/gtest.h>
+
+#include "Game.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/app/Log.h"
+#include "engine/app/Random.h"
+#include "services/Analytics.h"
+#include "services/Links.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+using namespace vym;
+using services::Analytics;
+
+// From the start to the home screen.
+class FirstMinuteTest : public testing::Test {
+ protected:
+  FirstMinuteTest() { Relaunch(); }
+
+  void Relaunch(double daysLater = 0) {
+    game.StayAway(daysLater);
+    game.Launch();
+  }
+  static int Told(const std::string& event, const std::string& name, const std::string& value) {
+    return int(std::ranges::count_if(*Analytics::events, [&](const auto& told) {
+      return told.name == event &&
+             std::ranges::count(told.parameters, services::AnalyticsParameter{name, value});
+    }));
+  }
+  Game game;
+};
+
+TEST_F(FirstMinuteTest, TheFirstLaunchWaitsForThePlayerAndTheNextGoesOnByItself) {
+  EXPECT_NEAR(game.WaitFor("IntroScreen"), 3, 0.2);
+  game.Run(10);
+  EXPECT_EQ(Scenes::ActiveName(), "IntroScreen");
+  game.Back();
+  EXPECT_EQ(Game::OpenPopups().size(), 0u);
+  game.Tap("play");
+  game.WaitFor("_StoriesSelection", 1);
+  EXPECT_EQ(Told("users", "type", "new_user"), 1);
+
+  Relaunch(1);
+  game.WaitFor("IntroScreen");
+  EXPECT_NEAR(game.WaitFor("_StoriesSelection"), 5, 0.2);
+  EXPECT_EQ(Told("users", "type", "returning_user"), 1);
+  EXPECT_EQ(GameConstants::sessionCount, 2);
+  auto days = [] {
+    for (auto& [name, value] : *Analytics::userProperties) {
+      if (name == "consec_days_played") return value;
+    }
+    return std::string();
+  };
+  EXPECT_EQ(days(), "2");
+  Relaunch(1);
+  game.WaitFor("IntroScreen");
+  EXPECT_EQ(days(), "3");
+  Relaunch(3);
+  game.WaitFor("IntroScreen");
+  EXPECT_EQ(days(), "1");
+}
+
+TEST_F(FirstMinuteTest, BackFromHomeAsksBeforeItEndsTheGame) {
+  game.WaitFor("IntroScreen");
+  game.Tap("play");
+  game.WaitFor("_StoriesSelection");
+  game.Back();
+  game.WaitFor("IntroScreen", 1);
+  game.Back();
+  ASSERT_EQ(Game::OpenPopups().size(), 1u);
+  game.Run(10);
+  EXPECT_EQ(Scenes::ActiveName(), "IntroScreen");
+  game.Back();
+  EXPECT_EQ(Game::OpenPopups().size(), 0u);
+  EXPECT_EQ(Told("exit_game_popup", "button_name", "back"), 1);
+  EXPECT_NEAR(game.WaitFor("_StoriesSelection"), 2.7, 0.2);
+  game.Back();
+  game.Back();
+  game.Tap("yes");
+  EXPECT_TRUE(App::QuitAsked());
+}
+
+TEST_F(FirstMinuteTest, WithoutNetworkTheWayHomeWaitsForIt) {
+  game.WaitFor("IntroScreen");
+  game.SetNetwork(false);
+  game.Tap("terms");
+  EXPECT_EQ(Game::OpenPopups().size(), 1u);
+  EXPECT_TRUE(services::Links::opened->empty());
+  game.Back();
+  game.Tap("play");
+  EXPECT_EQ(Game::OpenPopups().size(), 1u);
+  game.Tap("okay");
+  game.Run(10.2);
+  EXPECT_TRUE(Scenes::FindNode("homePanel"));
+  game.Back();
+  EXPECT_TRUE(Scenes::FindNode("connectingPanel"));
+  game.SetNetwork(true);
+  game.WaitFor("_StoriesSelection", 1.5);
+  EXPECT_EQ(Game::OpenPopups().size(), 0u);
+}
+
+TEST_F(FirstMinuteTest, AnUpdateIsThankedForOnce) {
+  game.WaitFor("IntroScreen");
+  int coins = StoreConstants::totalCoins;
+  for (auto [last, reward] : {std::pair{"0.9.0", 50}, {"0.10.0", 50}, {"no version", 0}, {"99.0", 0}}) {
+    In(Store::Device).SetString("update_reward", last);
+    Scenes::Load("IntroScreen");
+    game.Run(0.1);
+    Scenes::Load("IntroScreen");
+    game.Run(0.1);
+    EXPECT_EQ(StoreConstants::totalCoins - coins, reward) << last;
+    coins = StoreConstants::totalCoins;
+  }
+}
+
+TEST_F(FirstMinuteTest, AChangeOfLanguageLeavesNothingOfTheFormerOne) {
+  game.WaitFor("IntroScreen");
+  for (const char* scene : {"IntroScreen", "_StoriesSelection"}) {
+    GameConstants::ChangeLanguage("English");
+    Scenes::Load(scene);
+    game.Run(0.2);
+    std::vector<std::string> english = Game::Texts();
+    ASSERT_GE(english.size(), 4u);
+    for (const char* language : {"German", "Arabic", "Thai", "Korean"}) {
+      game.SetLanguage(language);
+      game.Run(0.1);
+      for (const std::string& text : Game::Texts()) {
+        EXPECT_EQ(std::ranges::count(english, text), 0) << language << ": " << text;
+      }
+    }
+  }
+}
+
+TEST_F(FirstMinuteTest, AStoryThatSpeaksOnlyEnglishTakesHomeWithIt) {
+  game.WaitFor("IntroScreen");
+  Scenes::Load("_StoriesSelection");
+  game.Run(0.2);
+  std::vector<std::string> english = Game::Texts();
+  game.SetLanguage("French");
+  game.Tap("row");
+  game.Tap("Oui");
+  game.Back();
+  EXPECT_EQ(Game::OpenPopups().size(), 0u);
+  EXPECT_EQ(Game::Texts(), english);
+}
+
+// Whoever taps anywhere and presses back at any moment always finds a way on.
+TEST_F(FirstMinuteTest, RandomTapsLeaveNothingBehind) {
+  const char* seeds = std::getenv("SEEDS");  // tools/soak asks for more
+  for (int seed = 1, last = seeds ? std::atoi(seeds) : 1; seed <= last; ++seed) {
+    SCOPED_TRACE(seed);
+    Random::Seed(uint64_t(seed));
+    for (int i = 0; i < 1000; ++i) {
+      if (Random::Range(0, 4) == 0) {
+        Input::BackKey();
+      } else {
+        Finger::Tap(Screen::Size() * Vec2{Random::Value(), Random::Value()});
+      }
+      if (Random::Range(0, 20) == 0) game.SetNetwork(!services::Network::Reachable());
+      App::Frame(Random::Range(1, 10) / 60.0);
+      if (App::QuitAsked()) Relaunch();
+      EXPECT_LE(Game::OpenPopups().size(), 2u) << fmt::format("{}", fmt::join(Game::OpenPopups(), " "));
+    }
+    for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
+    game.SetNetwork(true);
+    for (int i = 0; i < 10 && (!Game::OpenPopups().empty() || Scenes::ActiveName() != "_StoriesSelection");
+         ++i) {
+      if (!Game::OpenPopups().empty()) game.Back();
+      game.Run(6);
+      for (const char* wayHome : {"play", "saveExit", "home"}) {
+        if (Game::OpenPopups().empty() && Scenes::FindNode(wayHome)) game.Tap(wayHome);
+      }
+    }
+    EXPECT_EQ(Scenes::ActiveName(), "_StoriesSelection");
+    EXPECT_EQ(Game::OpenPopups().size(), 0u);
+  }
+}

@@ -1,0 +1,219 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "devtools/Extras.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/TestApp.h"
+#include "engine/app/Settings.h"
+#include "engine/files/DataFiles.h"
+#include "engine/files/Preferences.h"
+#include "services/Analytics.h"
+#include "services/CrashReports.h"
+#include "services/GameServices.h"
+#include "start/GameManager.h"
+#include "start/VymFirebaseInitialize.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+using namespace vym;
+using services::Analytics;
+using services::CrashReports;
+
+// The game from its start, in the order in which a player's device sees it.
+class LaunchTest : public testing::Test {
+ protected:
+  LaunchTest()
+      : app({{"Scenes/First.xml",
+              "<Scene><UIManager/><GameManager/><VymFirebaseInitialize/><VymRemoteConfigHelper/></Scene>"}}) {
+  }
+
+  void Relaunch(const std::string& cloud = "") {
+    app.End();
+    app.Launch();
+    Settings::Set("service.cloud", cloud);
+    app.Run(1);
+  }
+  static int Grants() {
+    return int(std::ranges::count(*Analytics::events, "ftue_gamestart_currency_rewards",
+                                  &services::AnalyticsEvent::name));
+  }
+  std::string File(const std::string& name) const {
+    std::ifstream file(app.folder / name);
+    return {std::istreambuf_iterator<char>(file), {}};
+  }
+  // A signed-in player who has 12,000 coins in the cloud.
+  std::string SignIn() {
+    app.Run(1);
+    auto& accounts = SocialManager::Instance();
+    accounts.Login(SocialManager::Type::F_GOOGLE);
+    app.Run(0.1);
+    std::string id = accounts.GetUserInfo(SocialManager::Type::F_GOOGLE)->id;
+    document = "cloud/userdata/" + id + ".json";
+    DataFiles::Write(document, R"({"totalCoins":12000,"isFirstTimeCoins":1,"keysoptmized":1})");
+    return id;
+  }
+
+  TestApp app;
+  std::string document;
+};
+
+TEST_F(LaunchTest, TheFirstOneGrantsAndTheNextOnesRemember) {
+  app.Run(1);
+  ASSERT_TRUE(GameManager::GameInitialized);
+  EXPECT_EQ(StoreConstants::totalCoins, 750);
+  EXPECT_EQ(StoreConstants::totalMoves, 20);
+  EXPECT_EQ(StoreConstants::totalDiamonds, 5);
+  EXPECT_EQ(Grants(), 1);
+  StoreConstants::totalCoins = 700;
+  GameConstants::PlayerName.Of(3) = "50%+1";
+  GameManager::Save(true);
+  std::string id = GameConstants::FirebaseUserID;
+
+  Relaunch();
+  EXPECT_EQ(*GameConstants::FirebaseUserID, id);
+  EXPECT_EQ(Grants(), 0);
+  EXPECT_EQ(StoreConstants::totalCoins, 700);
+  EXPECT_EQ(StoreConstants::LocalEarnedCoins, 750);
+  EXPECT_EQ(*GameConstants::PlayerName.Of(3), "50%+1");
+
+  GameManager::Save(true);
+  StoreConstants::totalCoins = 600;
+  GameManager::Save(true);
+  app.End();
+  for (const std::string& damage : {std::string(), std::string("{\"keys\":[\"a"), std::string("\x01\xff"),
+                                    std::string(100'000, '['), std::string(100'000'000, '7')}) {
+    std::ofstream(app.folder / (id + ".json")) << damage;
+    app.Launch();
+    app.Run(1);
+    EXPECT_EQ(Grants(), 0) << damage.substr(0, 9);
+    EXPECT_GE(StoreConstants::totalCoins, 600) << damage.substr(0, 9);
+    GameManager::Save(true);
+    StoreConstants::totalCoins = StoreConstants::totalCoins + 1;
+    GameManager::Save(true);
+    app.End();
+  }
+  app.Launch();
+}
+
+TEST_F(LaunchTest, ACloudThatCannotBeReadIsNotWrittenTo) {
+  SignIn();
+  for (const char* cloud : {"fail", "60", "never"}) {
+    DataFiles::Flush();
+    std::string before = File(document);
+    Relaunch(cloud);
+    app.Run(12);
+    ASSERT_TRUE(GameManager::GameInitialized) << cloud;
+    GameManager::Save(true);
+    app.Run(5);
+    DataFiles::Flush();
+    EXPECT_EQ(File(document), before) << cloud;
+  }
+  // Once it answers, the start from nothing gives way to the real progress.
+  Settings::Set("service.cloud", "");
+  Relaunch();
+  EXPECT_EQ(StoreConstants::totalCoins, 12000);
+}
+
+TEST_F(LaunchTest, WhatWasPlayedOfflineReachesTheCloudLater) {
+  SignIn();
+  Relaunch();
+  ASSERT_EQ(StoreConstants::totalCoins, 12000);
+  GameManager::Save(true);
+  app.Run(0.5);
+  Settings::Set("service.cloud", "fail");
+  StoreConstants::totalCoins = 11000;
+  GameManager::Save(true);
+  app.Run(0.5);
+
+  Relaunch("fail");
+  EXPECT_EQ(StoreConstants::totalCoins, 11000);
+  Relaunch();
+  EXPECT_EQ(StoreConstants::totalCoins, 11000);
+  GameManager::Save(true);
+  app.Run(0.5);
+  DataFiles::Flush();
+  EXPECT_NE(File(document).find("\"totalCoins\":11000"), std::string::npos) << File(document);
+}
+
+TEST_F(LaunchTest, WhatChangesDuringACloudWriteIsSentWithTheNext) {
+  SignIn();
+  Relaunch();
+  Settings::Set("service.cloud", "2");
+  StoreConstants::totalCoins = 11000;
+  GameManager::Save(true);
+  app.Run(1);
+  StoreConstants::totalCoins = 10500;
+  app.Run(2);
+  GameManager::Save(true);
+  app.Run(3);
+  DataFiles::Flush();
+  EXPECT_NE(File(document).find("\"totalCoins\":10500"), std::string::npos) << File(document);
+}
+
+TEST_F(LaunchTest, ALateAnswerOfTheCloudKeepsWhatWasPlayedUntilThen) {
+  SignIn();
+  Relaunch();
+  GameManager::Save(true);
+  app.Run(0.5);
+  DataFiles::Write(document,
+                   R"({"totalCoins":12000,"TotalCoinsSpent":77,"isFirstTimeCoins":1,"keysoptmized":1})");
+
+  Relaunch("30");
+  app.Run(12);
+  ASSERT_EQ(StoreConstants::totalCoins, 12000) << "what this device knew";
+  EXPECT_EQ(GameConstants::TotalCoinsSpent, 0);
+  StoreConstants::totalCoins = 11900;
+  app.Run(20);
+  EXPECT_EQ(StoreConstants::totalCoins, 11900);
+  EXPECT_EQ(GameConstants::TotalCoinsSpent, 77) << "played on another device";
+}
+
+TEST_F(LaunchTest, TheDevicesSavedGameRestoresANewInstallationOnly) {
+  for (int session : {1, 2}) {
+    Relaunch();
+    Settings::Set("gamesSignedIn", "true");
+    std::string saved = fmt::format(
+        R"({{"keys":["totalCoins","isFirstTimeCoins","keysoptmized"],"values":["i{}","i1","i1"]}})",
+        9000 * session);
+    services::GameServices::WriteSavedGame(
+        "TalevoraSaveGame", [saved] { return saved; }, "", 0);
+    app.Run(0.2);
+    GameConstants::sessionCount = session;
+    (*GameManager::instance)->InitNativeLogin();
+    app.Run(0.5);
+    EXPECT_TRUE(GameManager::NativeCloudLoadSettled);
+    EXPECT_EQ(StoreConstants::totalCoins, 9000);
+    GameManager::Save(true);
+  }
+}
+
+TEST_F(LaunchTest, AnEarlierVersionsPreferencesAreTakenOverOnce) {
+  std::string file = app.folder / "old.xml";
+  std::ofstream(file) << R"(<map>
+    <string name="PlayerName3">Zo%C3%AB</string><string name="VideoButtonOrder">1</string>
+    <int name="totalCoins" value="321"/><int name="isFirstTimeCoins" value="1"/><int name="marker" value="2"/>
+    <int name="broken" value="many"/><float name="AutoPlaySpeed" value="1.5"/></map>)";
+  Settings::Set("oldPreferences", file);
+  Settings::Set("oldPreferencesVersionKey", "marker");
+  app.Run(1);
+  const VymPrefs& progress = *GameManager::progressionData;
+  EXPECT_EQ(StoreConstants::totalCoins, 321);
+  EXPECT_EQ(*GameConstants::PlayerName.Of(3), "Zo\u00eb");
+  EXPECT_EQ(progress.GetFloat("AutoPlaySpeed", 0), 1.5f);
+  for (const char* left : {"VideoButtonOrder", "marker", "broken"})
+    EXPECT_FALSE(progress.HasKey(left)) << left;
+}
+
+TEST_F(LaunchTest, ThePublisherKnowsTheInstallationAndItsFailures) {
+  app.Run(1);
+  EXPECT_EQ(*Analytics::userId, *GameConstants::FirebaseUserID);
+  EXPECT_EQ(*CrashReports::userId, *GameConstants::FirebaseUserID);
+  Failure::Guard("a step", [] { throw std::runtime_error("broken"); });
+  app.Run(0.1);
+  EXPECT_EQ(*CrashReports::reports, std::vector<std::string>{"a step: broken"});
+  EXPECT_EQ(*Extras::installationToken, "");
+  app.Run(15);
+  Extras::CopyInstallationToken();
+  EXPECT_NE(*services::Clipboard::copied, "");
+}
