@@ -3,17 +3,27 @@
 #include <fmt/format.h>
 
 #include <cstdio>
+#include <fstream>
 #include <iostream>
 #include <map>
 #include <sstream>
 
 #include "Game.h"
+#include "engine/app/App.h"
+#include "engine/app/Clock.h"
+#include "engine/app/Log.h"
 #include "engine/app/Options.h"
 #include "engine/app/Random.h"
+#include "engine/app/Screen.h"
 #include "engine/app/Settings.h"
 #include "engine/app/Window.h"
 #include "engine/picture/Drawing.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/Input.h"
 #include "services/Analytics.h"
+#include "services/Network.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
 #include "state/GameSaveData.h"
 #include "state/Saved.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-// Compiled once for all rooms: the standard headers that nearly every file uses.
+// Compiled once for all rooms: what nearly every file uses.
 
 #include <algorithm>
 #include <array>
@@ -24,3 +24,5 @@
 
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>
+
+#include "engine/template/Describe.h"

@@ -6,6 +6,12 @@
 
 namespace vym {
 
+// Where each value is kept, under which key, and what it reads as before it was written.
+const Synced<LevelProgress> SavedRecords::levelProgress{"S{}_levelprogress"};
+const Synced<StoryDialogueData> SavedRecords::dialogueData{"S{}_dialogueData"};
+const Synced<StoryAdLockConsumedData> SavedRecords::adLockConsumedData{"S{0}_adLockConsumedData"};
+const OnDevice<RealayDiscountProgressDataList> SavedRecords::discountData{"discount_data"};
+
 bool StoryDialogueData::isDialogueUnlocked(int chapter, int coinID) const {
   auto found = std::ranges::find(data, chapter, &LevelDialogueData::l);
   return found != data.end() && engine::Contains(found->id, coinID);

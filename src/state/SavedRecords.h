@@ -79,10 +79,10 @@ class SavedRecords {
   static int IncreaseUnlockPopupCount(int story, int count);
 
  private:
-  static inline const Synced<LevelProgress> levelProgress{"S{}_levelprogress"};
-  static inline const Synced<StoryDialogueData> dialogueData{"S{}_dialogueData"};
-  static inline const Synced<StoryAdLockConsumedData> adLockConsumedData{"S{0}_adLockConsumedData"};
-  static inline const OnDevice<RealayDiscountProgressDataList> discountData{"discount_data"};
+  static const Synced<LevelProgress> levelProgress;
+  static const Synced<StoryDialogueData> dialogueData;
+  static const Synced<StoryAdLockConsumedData> adLockConsumedData;
+  static const OnDevice<RealayDiscountProgressDataList> discountData;
   static inline engine::PerLaunch<std::map<int, int>> unlockPopupCount;
 };
 

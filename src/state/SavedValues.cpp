@@ -12,6 +12,83 @@ using namespace engine;
 
 namespace vym {
 
+// Where each value is kept, under which key, and what it reads as before it was written.
+const Synced<int> SavedValues::currentPlayingStoryPart{"currentPlayingStoryPart", 1};
+const Synced<int> SavedValues::currentSelectedStoryPart{"S{0}currentPlayingPart", 1};
+const Synced<int> SavedValues::currentChapterNumber{"Story{0}Part{1}currentChapterNumber", 1, &AtLeastOne};
+const Synced<int> SavedValues::LastPlayedChapter{"Story{0}Part{1}LastPlayedChapter"};
+const Synced<int> SavedValues::LastCompletedChapter{"Story{0}Part{1}LastCompletedChapter"};
+const Synced<bool> SavedValues::isStoryPartCompleted{"isStory{0}Part{1}Completed"};
+const Synced<bool> SavedValues::isMovesGiven{"Story{0}isMovesGiven"};
+const OnDevice<int> SavedValues::LastActiveCombinedChapter{"LastActiveChapter", &CombinedChapter};
+const OnDevice<int> SavedValues::LastActiveChapter{"LastChapterActive", &CombinedChapter};
+const OnDevice<std::string> SavedValues::LastSavedScene{"LastSavedScene{0}", "Scene 0"};
+const Synced<bool> SavedValues::shouldShowBookmark{"{0}shouldShowBookmark"};
+const Synced<int> SavedValues::ParallelTrack{"S{}C{}parallel"};
+const Synced<int> SavedValues::ParallelTrackOf{"S{}C{}parallelof"};
+const Synced<std::string> SavedValues::PlayerName{"PlayerName{0}", &DefaultName};
+const Synced<std::string> SavedValues::previousPlayerName{"previousPlayerName"};
+const Synced<StoryIds> SavedValues::StartedStoryList{"Started_Story_List"};
+const Synced<StoryIds> SavedValues::ContinuePlayingList{"Continue_Play_List_new"};
+const Synced<int> SavedValues::sessionCount{"sessionCount"};
+const Synced<int> SavedValues::daysSinceInstall{"daysSinceInstall"};
+const Synced<int> SavedValues::FTUEvents{"ftue"};
+const Synced<int> SavedValues::FTUEChapterCompleteCount{"FTUEChapterCompleteCount", 0, &Below100};
+const OnDevice<int> SavedValues::FTUECategoryUnlockCount{"FTUECategoryUnlockCount"};
+const OnDevice<int> SavedValues::totalGameplays{"totalGameplays"};
+const OnDevice<int> SavedValues::offlinePlays{"offlinePlays"};
+const OnDevice<int> SavedValues::totalRewardedVideosWatched{"totalRewardedVideosWatched"};
+const OnDevice<int> SavedValues::TotalInterstitialWatched{"TotalInterstitialWatched"};
+const OnDevice<int> SavedValues::totalVideosWatched{"totalVideosWatched"};
+const OnDevice<int> SavedValues::RVInterstitials{"RVInterstitials"};
+const Synced<int> SavedValues::InterstitialCount{"InterstitialCount"};
+const Synced<int> SavedValues::RewardedVidCount{"RewardedVidCount"};
+const Synced<int> SavedValues::EndLevelVidCount{"EndLevelVidCount"};
+const Synced<int> SavedValues::MovesExhaustedCount{"MovesExhaustedCount"};
+const Synced<int> SavedValues::TotalCoinsEarned{"TotalCoinsEarned"};
+const Synced<int> SavedValues::TotalCoinsSpent{"TotalCoinsSpent"};
+const Synced<int> SavedValues::BoughtDressCount{"BoughtDressCount"};
+const Synced<int> SavedValues::BoughtDialogCount{"BoughtDialogCount"};
+const Synced<int> SavedValues::BoughtHairCount{"BoughtHairCount"};
+const Synced<bool> SavedValues::turnedOnInternet{"turnedOnInternet"};
+const Synced<bool> SavedValues::askLocationPermission{"askLocationPermission"};
+const Synced<engine::DateTime> SavedValues::MoveStartTime{"MoveStartTime", &MoveStartOfOldForm};
+const Synced<bool> SavedValues::movesTimerStart{"movesTimerStart"};
+const Synced<int> SavedValues::LastCompletedWordConnectLevel{"word_connect_level"};
+const Synced<int> SavedValues::STDMaxLevelPlayed{"std_max_level_played"};
+const Synced<int> SavedValues::MinigameSTDCurrentLevel{"std_currentLevel", 0, &RaiseSTDMaxLevel};
+const Synced<bool> SavedValues::STDFreeSkipAvailable{"std_free_skip", true};
+const OnDevice<int> SavedValues::CurrentPopCoinID{"current_popcoin_id", 0, &StoreAndSave};
+const Synced<int> SavedValues::rewardVideoHairOneCount{"rewardVideoHairOneCount"};
+const Synced<int> SavedValues::rewardVideoHairTwoCount{"rewardVideoHairTwoCount"};
+const Synced<int> SavedValues::rewardVideoHairThreeCount{"rewardVideoHairThreeCount"};
+const Synced<int> SavedValues::rewardVideoHairFourCount{"rewardVideoHairFourCount"};
+const Synced<int> SavedValues::rewardVideoHairFiveCount{"rewardVideoHairFiveCount"};
+const Synced<int> SavedValues::rewardVideoHairSixCount{"rewardVideoHairSixCount"};
+const Synced<int> SavedValues::rewardVideoHairSevenCount{"rewardVideoHairSevenCount"};
+const Synced<int> SavedValues::AllAccessPassVariant{"all_access_pass_variant", 1};
+const OnDevice<int> SavedValues::RemoteConfigCacheSeconds{"RemoteConfigCacheSeconds", 30};
+const OnDevice<int> SavedValues::SingleSpecialOfferID{"singlespecialofferID", 0, &LogSpecialOffer};
+const Synced<std::string> SavedValues::currentLanguage{"currentLanguage"};
+const Synced<bool> SavedValues::favouriteChapter{"story{}chapter{}isfavourite"};
+const Synced<std::vector<int>> SavedValues::completedStories{"StoryCompleteList"};
+const Synced<StoryIds> SavedValues::favouriteStories{"favourite_stories"};
+const Synced<std::vector<int>> SavedValues::whatsNewStories{"whats_new_stories"};
+const Synced<int> SavedValues::comingSoon{"comingSoon {}"};
+const Synced<std::vector<std::string>> SavedValues::redeemedCodes{"redeemed_codes", {""}};
+const OnDevice<std::vector<int>> SavedValues::claimedHintLevels{"hintclaimed_levels"};
+const Synced<std::string> SavedValues::relayRewardsClaim{"last_claim_relay_rewards", "0"};
+const Synced<std::string> SavedValues::spinWheelClaim{"last_claim_spin_reward", "0"};
+const Synced<std::string> SavedValues::popCoinsClaim{"last_claim_popcoins_reward", "0"};
+const Synced<std::string> SavedValues::scratchClaim{"last_claim_scratch_reward", "0"};
+const OnDevice<int> SavedValues::dialogueVideos{"{}_rv"};
+const OnDevice<int> SavedValues::dressVideos{"rewardVideo{}CountS{}C{}{}"};
+const Synced<int> SavedValues::hairVideos{"S{}_{}_{}"};
+const Synced<std::string> SavedValues::dressUnlockSource{"{}_unlock_source", "default"};
+const Synced<std::string> SavedValues::hairUnlockSource{"{}_{}hairUnlockSource", "default"};
+const Synced<bool> SavedValues::adsConscent{"show_ads_disabled_"};
+const OnDevice<int> SavedValues::adsConscentShown{"show_ads_concent"};
+
 // Once each, the highest id first.
 template <class List>
 static List Sorted(List list) {

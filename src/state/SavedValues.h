@@ -21,23 +21,23 @@ class SavedValues {
 
  public:
   // Where the player is.
-  static inline const Synced<int> currentPlayingStoryPart{"currentPlayingStoryPart", 1};
-  static inline const Synced<int> currentSelectedStoryPart{"S{0}currentPlayingPart", 1};
-  static inline const Synced<int> currentChapterNumber{"Story{0}Part{1}currentChapterNumber", 1, &AtLeastOne};
-  static inline const Synced<int> LastPlayedChapter{"Story{0}Part{1}LastPlayedChapter"};
-  static inline const Synced<int> LastCompletedChapter{"Story{0}Part{1}LastCompletedChapter"};
-  static inline const Synced<bool> isStoryPartCompleted{"isStory{0}Part{1}Completed"};
-  static inline const Synced<bool> isMovesGiven{"Story{0}isMovesGiven"};
-  static inline const OnDevice<int> LastActiveCombinedChapter{"LastActiveChapter", &CombinedChapter};
-  static inline const OnDevice<int> LastActiveChapter{"LastChapterActive", &CombinedChapter};
-  static inline const OnDevice<std::string> LastSavedScene{"LastSavedScene{0}", "Scene 0"};
-  static inline const Synced<bool> shouldShowBookmark{"{0}shouldShowBookmark"};
+  static const Synced<int> currentPlayingStoryPart;
+  static const Synced<int> currentSelectedStoryPart;
+  static const Synced<int> currentChapterNumber;
+  static const Synced<int> LastPlayedChapter;
+  static const Synced<int> LastCompletedChapter;
+  static const Synced<bool> isStoryPartCompleted;
+  static const Synced<bool> isMovesGiven;
+  static const OnDevice<int> LastActiveCombinedChapter;
+  static const OnDevice<int> LastActiveChapter;
+  static const OnDevice<std::string> LastSavedScene;
+  static const Synced<bool> shouldShowBookmark;
   // The track of the story that was chosen in a chapter, and the chapter whose choice a later one follows.
   // Both are asked for by story and chapter.
-  static inline const Synced<int> ParallelTrack{"S{}C{}parallel"};
-  static inline const Synced<int> ParallelTrackOf{"S{}C{}parallelof"};
-  static inline const Synced<std::string> PlayerName{"PlayerName{0}", &DefaultName};
-  static inline const Synced<std::string> previousPlayerName{"previousPlayerName"};
+  static const Synced<int> ParallelTrack;
+  static const Synced<int> ParallelTrackOf;
+  static const Synced<std::string> PlayerName;
+  static const Synced<std::string> previousPlayerName;
 
   static int GetCurrentSelectedStoryPart(int story) { return currentSelectedStoryPart.Of(story); }
   static int GetCurrentChapterNumber(int story, int part) { return currentChapterNumber.Of(story, part); }
@@ -50,8 +50,8 @@ class SavedValues {
   }
 
   // Lists of stories.
-  static inline const Synced<StoryIds> StartedStoryList{"Started_Story_List"};
-  static inline const Synced<StoryIds> ContinuePlayingList{"Continue_Play_List_new"};  // the latest first
+  static const Synced<StoryIds> StartedStoryList;
+  static const Synced<StoryIds> ContinuePlayingList;  // the latest first
   static void AddStoryToContinuePlaying(int story);
   static void AddStoryToStartedOnce(int story);
 
@@ -71,41 +71,41 @@ class SavedValues {
   static void AddToRedeemCodes(const std::string& code);
 
   // Counters and first times.
-  static inline const Synced<int> sessionCount{"sessionCount"};
-  static inline const Synced<int> daysSinceInstall{"daysSinceInstall"};
-  static inline const Synced<int> FTUEvents{"ftue"};
-  static inline const Synced<int> FTUEChapterCompleteCount{"FTUEChapterCompleteCount", 0, &Below100};
-  static inline const OnDevice<int> FTUECategoryUnlockCount{"FTUECategoryUnlockCount"};
-  static inline const OnDevice<int> totalGameplays{"totalGameplays"};
-  static inline const OnDevice<int> offlinePlays{"offlinePlays"};
-  static inline const OnDevice<int> totalRewardedVideosWatched{"totalRewardedVideosWatched"};
-  static inline const OnDevice<int> TotalInterstitialWatched{"TotalInterstitialWatched"};
-  static inline const OnDevice<int> totalVideosWatched{"totalVideosWatched"};
-  static inline const OnDevice<int> RVInterstitials{"RVInterstitials"};
-  static inline const Synced<int> InterstitialCount{"InterstitialCount"};
-  static inline const Synced<int> RewardedVidCount{"RewardedVidCount"};
-  static inline const Synced<int> EndLevelVidCount{"EndLevelVidCount"};
-  static inline const Synced<int> MovesExhaustedCount{"MovesExhaustedCount"};
-  static inline const Synced<int> TotalCoinsEarned{"TotalCoinsEarned"};
-  static inline const Synced<int> TotalCoinsSpent{"TotalCoinsSpent"};
-  static inline const Synced<int> BoughtDressCount{"BoughtDressCount"};
-  static inline const Synced<int> BoughtDialogCount{"BoughtDialogCount"};
-  static inline const Synced<int> BoughtHairCount{"BoughtHairCount"};
-  static inline const Synced<bool> turnedOnInternet{"turnedOnInternet"};
-  static inline const Synced<bool> askLocationPermission{"askLocationPermission"};
+  static const Synced<int> sessionCount;
+  static const Synced<int> daysSinceInstall;
+  static const Synced<int> FTUEvents;
+  static const Synced<int> FTUEChapterCompleteCount;
+  static const OnDevice<int> FTUECategoryUnlockCount;
+  static const OnDevice<int> totalGameplays;
+  static const OnDevice<int> offlinePlays;
+  static const OnDevice<int> totalRewardedVideosWatched;
+  static const OnDevice<int> TotalInterstitialWatched;
+  static const OnDevice<int> totalVideosWatched;
+  static const OnDevice<int> RVInterstitials;
+  static const Synced<int> InterstitialCount;
+  static const Synced<int> RewardedVidCount;
+  static const Synced<int> EndLevelVidCount;
+  static const Synced<int> MovesExhaustedCount;
+  static const Synced<int> TotalCoinsEarned;
+  static const Synced<int> TotalCoinsSpent;
+  static const Synced<int> BoughtDressCount;
+  static const Synced<int> BoughtDialogCount;
+  static const Synced<int> BoughtHairCount;
+  static const Synced<bool> turnedOnInternet;
+  static const Synced<bool> askLocationPermission;
 
   // Since when the next free moves are under way; the largest date while none are.
-  static inline const Synced<engine::DateTime> MoveStartTime{"MoveStartTime", &MoveStartOfOldForm};
-  static inline const Synced<bool> movesTimerStart{"movesTimerStart"};
+  static const Synced<engine::DateTime> MoveStartTime;
+  static const Synced<bool> movesTimerStart;
 
   // Mini-games and rewards.
-  static inline const Synced<int> LastCompletedWordConnectLevel{"word_connect_level"};
-  static inline const Synced<int> STDMaxLevelPlayed{"std_max_level_played"};
-  static inline const Synced<int> MinigameSTDCurrentLevel{"std_currentLevel", 0, &RaiseSTDMaxLevel};
-  static inline const Synced<bool> STDFreeSkipAvailable{"std_free_skip", true};
+  static const Synced<int> LastCompletedWordConnectLevel;
+  static const Synced<int> STDMaxLevelPlayed;
+  static const Synced<int> MinigameSTDCurrentLevel;
+  static const Synced<bool> STDFreeSkipAvailable;
   static std::vector<int> GetClaimedHintLevels() { return claimedHintLevels; }
   static void SetClaimedHintLevels(int level);
-  static inline const OnDevice<int> CurrentPopCoinID{"current_popcoin_id", 0, &StoreAndSave};
+  static const OnDevice<int> CurrentPopCoinID;
 
   // When each reward was last taken, as UTC; the setters take the text of Unix milliseconds.
   static engine::DateTime GetRelayRewardsLastClaimDate() { return ClaimDate(relayRewardsClaim); }
@@ -126,13 +126,13 @@ class SavedValues {
   static void SetRewardVideoDressCount(const std::string& dress, const std::string& type, int count);
   static int GetRewardVideoHairCount(int hair);
   static void SetRewardVideoHairCount(int hair, int count);
-  static inline const Synced<int> rewardVideoHairOneCount{"rewardVideoHairOneCount"};
-  static inline const Synced<int> rewardVideoHairTwoCount{"rewardVideoHairTwoCount"};
-  static inline const Synced<int> rewardVideoHairThreeCount{"rewardVideoHairThreeCount"};
-  static inline const Synced<int> rewardVideoHairFourCount{"rewardVideoHairFourCount"};
-  static inline const Synced<int> rewardVideoHairFiveCount{"rewardVideoHairFiveCount"};
-  static inline const Synced<int> rewardVideoHairSixCount{"rewardVideoHairSixCount"};
-  static inline const Synced<int> rewardVideoHairSevenCount{"rewardVideoHairSevenCount"};
+  static const Synced<int> rewardVideoHairOneCount;
+  static const Synced<int> rewardVideoHairTwoCount;
+  static const Synced<int> rewardVideoHairThreeCount;
+  static const Synced<int> rewardVideoHairFourCount;
+  static const Synced<int> rewardVideoHairFiveCount;
+  static const Synced<int> rewardVideoHairSixCount;
+  static const Synced<int> rewardVideoHairSevenCount;
   static void ResetHairVideosRewardsCounts();  // when a chapter is left
   static std::vector<int> GetRewardVideoUnlockDialogue();
   static void SetRewardVideoUnlockDialogue(const std::vector<int>& counts);
@@ -145,35 +145,35 @@ class SavedValues {
   static bool HasAdsConscent(bool defaultState);
   static void SetShowAdsConscentStatus(bool state) { adsConscent = state; }
   static bool CanShowAdsConscentPopup();
-  static inline const Synced<int> AllAccessPassVariant{"all_access_pass_variant", 1};
+  static const Synced<int> AllAccessPassVariant;
   static bool IsAllAccessPassTwoOptionVariant() { return AllAccessPassVariant == 1; }
   static std::string AllAccessPassVariantLabel() { return AllAccessPassVariant == 1 ? "variant_a" : "base"; }
-  static inline const OnDevice<int> RemoteConfigCacheSeconds{"RemoteConfigCacheSeconds", 30};
-  static inline const OnDevice<int> SingleSpecialOfferID{"singlespecialofferID", 0, &LogSpecialOffer};
-  static inline const Synced<std::string> currentLanguage{"currentLanguage"};
+  static const OnDevice<int> RemoteConfigCacheSeconds;
+  static const OnDevice<int> SingleSpecialOfferID;
+  static const Synced<std::string> currentLanguage;
 
  private:
   static engine::DateTime ClaimDate(const std::string& milliseconds);
   static OnDevice<int> DressVideos(const std::string& dress, const std::string& type);
 
-  static inline const Synced<bool> favouriteChapter{"story{}chapter{}isfavourite"};
-  static inline const Synced<std::vector<int>> completedStories{"StoryCompleteList"};
-  static inline const Synced<StoryIds> favouriteStories{"favourite_stories"};
-  static inline const Synced<std::vector<int>> whatsNewStories{"whats_new_stories"};
-  static inline const Synced<int> comingSoon{"comingSoon {}"};
-  static inline const Synced<std::vector<std::string>> redeemedCodes{"redeemed_codes", {""}};
-  static inline const OnDevice<std::vector<int>> claimedHintLevels{"hintclaimed_levels"};
-  static inline const Synced<std::string> relayRewardsClaim{"last_claim_relay_rewards", "0"};
-  static inline const Synced<std::string> spinWheelClaim{"last_claim_spin_reward", "0"};
-  static inline const Synced<std::string> popCoinsClaim{"last_claim_popcoins_reward", "0"};
-  static inline const Synced<std::string> scratchClaim{"last_claim_scratch_reward", "0"};
-  static inline const OnDevice<int> dialogueVideos{"{}_rv"};
-  static inline const OnDevice<int> dressVideos{"rewardVideo{}CountS{}C{}{}"};
-  static inline const Synced<int> hairVideos{"S{}_{}_{}"};
-  static inline const Synced<std::string> dressUnlockSource{"{}_unlock_source", "default"};
-  static inline const Synced<std::string> hairUnlockSource{"{}_{}hairUnlockSource", "default"};
-  static inline const Synced<bool> adsConscent{"show_ads_disabled_"};
-  static inline const OnDevice<int> adsConscentShown{"show_ads_concent"};
+  static const Synced<bool> favouriteChapter;
+  static const Synced<std::vector<int>> completedStories;
+  static const Synced<StoryIds> favouriteStories;
+  static const Synced<std::vector<int>> whatsNewStories;
+  static const Synced<int> comingSoon;
+  static const Synced<std::vector<std::string>> redeemedCodes;
+  static const OnDevice<std::vector<int>> claimedHintLevels;
+  static const Synced<std::string> relayRewardsClaim;
+  static const Synced<std::string> spinWheelClaim;
+  static const Synced<std::string> popCoinsClaim;
+  static const Synced<std::string> scratchClaim;
+  static const OnDevice<int> dialogueVideos;
+  static const OnDevice<int> dressVideos;
+  static const Synced<int> hairVideos;
+  static const Synced<std::string> dressUnlockSource;
+  static const Synced<std::string> hairUnlockSource;
+  static const Synced<bool> adsConscent;
+  static const OnDevice<int> adsConscentShown;
 };
 
 }  // namespace vym

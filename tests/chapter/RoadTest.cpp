@@ -13,12 +13,20 @@
 #include "chapter/play/StoryScript.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "economy/wallet/StoreConstants.h"
+#include "engine/Finger.h"
+#include "engine/app/Clock.h"
+#include "engine/app/Log.h"
 #include "engine/app/Random.h"
+#include "engine/app/Screen.h"
+#include "engine/text/Label.h"
 #include "engine/tree/Messenger.h"
+#include "engine/tree/Scenes.h"
 #include "engine/widgets/Button.h"
 #include "flow/NarrativeLog.h"
 #include "start/GameManager.h"
+#include "state/GameConstants.h"
 #include "story/saves/SaveManager.h"
+#include "ui/popups/PopupManager.h"
 
 using namespace engine;
 using namespace vym;

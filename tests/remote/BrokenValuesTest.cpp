@@ -3,9 +3,15 @@
 #include <fstream>
 
 #include "economy/offers/IAPItem.h"
+#include "economy/store/StoreConfig.h"
 #include "engine/TestApp.h"
 #include "engine/app/Settings.h"
+#include "minigames/WordConnectData.h"
 #include "remote/values/DynamicConstants.h"
+#include "remote/values/LiveOpsData.h"
+#include "remote/values/RVDiscountData.h"
+#include "rewards/ProgressiveRewardData.h"
+#include "rewards/gifts/LoginRewardsData.h"
 #include "services/Network.h"
 #include "start/GameManager.h"
 

@@ -2,12 +2,18 @@
 
 #include <fstream>
 
+#include "economy/store/StoreConfig.h"
 #include "engine/TestApp.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Settings.h"
 #include "engine/web/ScriptedWeb.h"
 #include "engine/web/Web.h"
+#include "minigames/WordConnectData.h"
 #include "remote/values/DynamicConstants.h"
+#include "remote/values/LiveOpsData.h"
+#include "remote/values/RVDiscountData.h"
+#include "rewards/ProgressiveRewardData.h"
+#include "rewards/gifts/LoginRewardsData.h"
 #include "services/Network.h"
 #include "services/RemoteValues.h"
 #include "services/TimeService.h"

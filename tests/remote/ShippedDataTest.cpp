@@ -3,10 +3,16 @@
 #include <numeric>
 
 #include "economy/offers/IAPItem.h"
+#include "economy/store/StoreConfig.h"
 #include "engine/TestApp.h"
 #include "flow/Command.h"
 #include "flow/LocalizableText.h"
+#include "minigames/WordConnectData.h"
 #include "remote/values/DynamicConstants.h"
+#include "remote/values/LiveOpsData.h"
+#include "remote/values/RVDiscountData.h"
+#include "rewards/ProgressiveRewardData.h"
+#include "rewards/gifts/LoginRewardsData.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "ui/texts/CSVReader.h"
@@ -14,6 +20,11 @@
 
 using namespace engine;
 using namespace vym;
+
+struct ShippedLadders {
+  RVDiscountData discountData;
+  RECORD(discountData)
+};
 
 // What people write by hand holds together: prices, offers, rewards and stories.
 class ShippedDataTest : public testing::Test {
@@ -52,11 +63,8 @@ TEST_F(ShippedDataTest, VideosLowerEveryPriceAndNoAmountStandsInTwoCurrencies) {
     }
   }
   for (const char* experiment : {"", "_A", "_B"}) {
-    struct Asset {
-      RVDiscountData discountData;
-      RECORD(discountData)
-    };
-    auto asset = Resources::Data<Asset>(std::string("ScriptableObjects/RVDiscountDataNew") + experiment);
+    auto asset =
+        Resources::Data<ShippedLadders>(std::string("ScriptableObjects/RVDiscountDataNew") + experiment);
     ASSERT_TRUE(asset);
     for (auto [cost, type] : currencies) {
       const PriceData* ladder = asset->discountData.GetPriceData(cost);

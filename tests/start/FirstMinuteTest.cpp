@@ -3,10 +3,20 @@
 
 #include "Game.h"
 #include "economy/wallet/StoreConstants.h"
+#include "engine/Finger.h"
+#include "engine/app/App.h"
 #include "engine/app/Log.h"
 #include "engine/app/Random.h"
+#include "engine/app/Screen.h"
+#include "engine/text/Label.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/TextField.h"
 #include "services/Analytics.h"
 #include "services/Links.h"
+#include "services/Network.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;

@@ -1,8 +1,11 @@
 #include "Game.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/Killer.h"
+#include "engine/app/App.h"
 #include "engine/files/DataFiles.h"
+#include "engine/tree/Scenes.h"
 #include "start/GameManager.h"
+#include "state/GameConstants.h"
 
 using namespace engine;
 using namespace vym;

@@ -2,7 +2,6 @@
 
 #include <optional>
 #include <string>
-#include <tuple>
 #include <vector>
 
 #include <nlohmann/json.hpp>
@@ -14,35 +13,43 @@ using Json = nlohmann::ordered_json;
 
 // Splits the member list of RECORD; "NULL_" is "NULL" in files.
 std::vector<std::string> RecordNames(std::string_view members);
+std::vector<std::string> RecordNames(std::vector<std::string> first, std::string_view members);
 
 // Makes a plain struct a record: one list of members for reading and writing, in the order of the file.
 // Missing members keep their default, unknown ones are ignored, enumerations are numbers (or names, when
 // people write the file), an absent list is an empty optional.
 //   struct Offer { int id = 0; std::vector<int> packs; RECORD(id, packs) };
 #define RECORD(...)                                              \
-  auto Members() { return std::tie(__VA_ARGS__); }               \
-  auto Members() const { return std::tie(__VA_ARGS__); }         \
+  template <class Use>                                           \
+  decltype(auto) WithMembers(Use&& use) {                        \
+    return use(__VA_ARGS__);                                     \
+  }                                                              \
+  template <class Use>                                           \
+  decltype(auto) WithMembers(Use&& use) const {                  \
+    return use(__VA_ARGS__);                                     \
+  }                                                              \
   static const std::vector<std::string>& MemberNames() {         \
     static const auto names = engine::RecordNames(#__VA_ARGS__); \
     return names;                                                \
   }
 
 // A record that begins with the members of its base.
-#define RECORD_ON(Base, ...)                                                              \
-  auto Members() { return std::tuple_cat(Base::Members(), std::tie(__VA_ARGS__)); }       \
-  auto Members() const { return std::tuple_cat(Base::Members(), std::tie(__VA_ARGS__)); } \
-  static const std::vector<std::string>& MemberNames() {                                  \
-    static const auto names = [] {                                                        \
-      auto all = Base::MemberNames();                                                     \
-      for (auto& name : engine::RecordNames(#__VA_ARGS__)) all.push_back(name);           \
-      return all;                                                                         \
-    }();                                                                                  \
-    return names;                                                                         \
+#define RECORD_ON(Base, ...)                                                            \
+  template <class Use>                                                                  \
+  decltype(auto) WithMembers(Use&& use) {                                               \
+    return Base::WithMembers([&](auto&... base) { return use(base..., __VA_ARGS__); }); \
+  }                                                                                     \
+  template <class Use>                                                                  \
+  decltype(auto) WithMembers(Use&& use) const {                                         \
+    return Base::WithMembers([&](auto&... base) { return use(base..., __VA_ARGS__); }); \
+  }                                                                                     \
+  static const std::vector<std::string>& MemberNames() {                                \
+    static const auto names = engine::RecordNames(Base::MemberNames(), #__VA_ARGS__);   \
+    return names;                                                                       \
   }
 
 template <class T>
-concept IsRecord = requires(T& value) {
-  value.Members();
+concept IsRecord = requires {
   T::MemberNames();
 };
 

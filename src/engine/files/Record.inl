@@ -45,7 +45,7 @@ Json ToJson(const T& value) {
         json[name] = ToJson(member);
       }
     };
-    std::apply([&](const auto&... members) { (add(members), ...); }, value.Members());
+    value.WithMembers([&](const auto&... members) { (add(members), ...); });
     return json;
   } else if constexpr (record::IsOptional<T>::value) {
     return value ? ToJson(*value) : Json();
@@ -80,7 +80,7 @@ void FromJson(const Json& json, T& value) {
         throw std::runtime_error(name + ": " + e.what());
       }
     };
-    std::apply([&](auto&... members) { (read(members), ...); }, value.Members());
+    value.WithMembers([&](auto&... members) { (read(members), ...); });
   } else if constexpr (record::IsOptional<T>::value) {
     if (json.is_null()) {
       value.reset();

@@ -53,6 +53,11 @@ std::vector<std::string> RecordNames(std::string_view members) {
   return names;
 }
 
+std::vector<std::string> RecordNames(std::vector<std::string> first, std::string_view members) {
+  for (std::string& name : RecordNames(members)) first.push_back(std::move(name));
+  return first;
+}
+
 template <class T>
 static T ReadWith(std::string_view text) {
   text = Trim(text);

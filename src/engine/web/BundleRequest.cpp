@@ -30,8 +30,8 @@ std::shared_ptr<Bundle> OpenCached(const std::string& name, const std::string& p
   }
 }
 
-std::shared_ptr<Bundle> Keep(const std::string& name, const std::string& path, const std::string& bytes,
-                             const std::string& digest) {
+std::shared_ptr<Bundle> StoreBundle(const std::string& name, const std::string& path,
+                                    const std::string& bytes, const std::string& digest) {
   std::string beside = path + ".new";
   std::error_code why;
   std::filesystem::create_directories(std::filesystem::path(path).parent_path(), why);
@@ -99,7 +99,7 @@ void BundleRequest::OnDownloaded(std::shared_ptr<Loading> load) {
   }
   auto bytes = std::make_shared<const std::string>(load->web.TakeBytes());
   std::string path = BundleCache::PathOf(load->name, load->version);
-  Open(load, [load, path, bytes] { return Keep(load->name, path, *bytes, load->digest); });
+  Open(load, [load, path, bytes] { return StoreBundle(load->name, path, *bytes, load->digest); });
 }
 
 void BundleRequest::Open(std::shared_ptr<Loading> load, std::function<std::shared_ptr<Bundle>()> open) {

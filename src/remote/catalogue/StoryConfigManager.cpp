@@ -12,6 +12,13 @@ using namespace engine;
 
 namespace vym {
 
+namespace {
+struct BannerDataSO {
+  BannerData bannerData;
+  RECORD(bannerData)
+};
+}  // namespace
+
 static constexpr std::string_view Folder = "ScriptableObjects/StoryConfig/PersistantStoryConfig";
 
 Task StoryConfigManager::Init() {
@@ -85,10 +92,6 @@ void StoryConfigManager::LoadStoryLocalization(const std::string& code, bool _ov
 }
 
 const BannerData& StoryConfigManager::GetBannerData() {
-  struct BannerDataSO {
-    BannerData bannerData;
-    RECORD(bannerData)
-  };
   if (!bannerData) {
     bannerData = Resources::Data<BannerDataSO>("ScriptableObjects/android/BannerData")
                      .value_or(BannerDataSO())

@@ -6,9 +6,14 @@
 #include <string>
 #include <vector>
 
+#include "dressup/outfits/DressupCostData.h"
+#include "remote/catalogue/StoryConfigInfo.h"
 #include "remote/catalogue/StoryUnlockData.h"
+#include "remote/values/OfferOrder.h"
 #include "remote/values/RemoteNumber.h"
+#include "rewards/RewardSystem.h"
 #include "rewards/gifts/SurpriseGiftData.h"
+#include "state/GameConfig.h"
 #include "state/Saved.h"
 
 namespace vym {

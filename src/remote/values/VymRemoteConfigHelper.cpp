@@ -1,15 +1,27 @@
 #include "remote/values/VymRemoteConfigHelper.h"
 
+#include "dressup/outfits/DressupCostData.h"
 #include "economy/offers/IAPItem.h"
+#include "economy/store/StoreConfig.h"
 #include "engine/files/Resources.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Numbers.h"
 #include "engine/tree/Scenes.h"
 #include "engine/tree/Survivors.h"
+#include "minigames/WordConnectData.h"
+#include "remote/catalogue/StoryConfigInfo.h"
 #include "remote/catalogue/StoryImagesCaching.h"
 #include "remote/values/DynamicConstants.h"
+#include "remote/values/LiveOpsData.h"
+#include "remote/values/OfferOrder.h"
+#include "remote/values/RVDiscountData.h"
+#include "remote/values/RemoteRecord.h"
+#include "rewards/ProgressiveRewardData.h"
+#include "rewards/RewardSystem.h"
+#include "rewards/gifts/LoginRewardsData.h"
 #include "services/RemoteValues.h"
 #include "start/VymFirebaseInitialize.h"
+#include "state/GameConfig.h"
 #include "state/GameConstants.h"
 
 using namespace engine;
@@ -31,6 +43,56 @@ struct RemoteIAPDataList {
   RECORD(iapData)
 };
 
+// The week that ships with the game.
+struct LoginRewardAsset {
+  LoginRewardsData loginRewardData;
+  RECORD(loginRewardData)
+};
+
+// What a record must hold to be of any use.
+bool HasCosts(const DressupCostData& costs) {
+  return !costs.costData.empty() && std::ranges::all_of(costs.costData, [](const ListWrapper& costs) {
+    return !costs.list.empty() &&
+           std::ranges::all_of(costs.list, [](const DressCost& cost) { return cost.cost >= 0; });
+  });
+}
+
+bool HasLadders(const RVDiscountData& discounts) {
+  return !discounts.priceData.empty() &&
+         std::ranges::all_of(discounts.priceData, [](const PriceData& ladder) {
+           return !ladder.discountedAmounts.empty() && std::ranges::min(ladder.discountedAmounts) >= 0;
+         });
+}
+
+bool HasRewards(const RewardCollectionStruct& collection) {
+  auto gives = [](const RewardSet& set) {
+    return std::ranges::all_of(set.Rewards, [](const Reward& reward) { return reward.Amount >= 0; });
+  };
+  return !collection.RewardCollectionSets.empty() &&
+         std::ranges::all_of(collection.RewardCollectionSets, [&](const RewardCollectionData& kind) {
+           return std::ranges::all_of(kind.RewardSets, gives);
+         });
+}
+
+bool HasAWeek(const LoginRewardsData& logins) {
+  return logins.rewards.size() >= 7 && std::ranges::all_of(logins.rewards, [](const LoginRewardData& day) {
+           return day.coins >= 0 && day.moves >= 0;
+         });
+}
+
+bool HasStories(const GameConfig& config) { return !config.storyOrder.empty(); }
+bool HasOffers(const OutOfCurrencyOrder& order) { return !order.defaultOrder.empty(); }
+
+template <class T>
+void Update(RemoteRecord<T>& record) {
+  record.Read(VymRemoteConfigHelper::FetchString(record.Key()));
+}
+template <class T>
+const std::optional<T>& Known(RemoteRecord<T>& record) {
+  if (!record.Get()) Update(record);
+  return record.Get();
+}
+
 // Read once and not kept.
 template <class T>
 std::optional<T> ReadOnce(const char* key, typename RemoteRecord<T>::Check isSound = nullptr) {
@@ -39,6 +101,31 @@ std::optional<T> ReadOnce(const char* key, typename RemoteRecord<T>::Check isSou
   return record.Get();
 }
 }  // namespace
+
+struct VymRemoteConfigHelper::Records {
+  RemoteRecord<GameConfig> gameConfig{"game_config", HasStories};
+  RemoteRecord<OutOfCurrencyOrder> outOfCurrencyOrder{"out_of_coins_iap_order", HasOffers};
+  RemoteRecord<OutOfCurrencyOrder> buyPanelOrder{"BuyPanelOrder", HasOffers};
+  RemoteRecord<StoreConfig> storeOrder{"store_pack_order",
+                                       [](auto& store) { return !store.SpecialOffers.empty(); }};
+  RemoteRecord<RewardCollectionStruct> rewardCollection{"reward_collection_data", HasRewards};
+  RemoteRecord<LoginRewardsData> loginRewards{"login_rewards_data", HasAWeek};
+  RemoteRecord<ProgressiveRewardData> progressiveReward{"progressive_reward_data",
+                                                        [](auto& data) { return data.reward >= 0; }};
+  RemoteRecord<RVDiscountData> discounts{"discount_data", HasLadders};
+  RemoteRecord<WordConnectData> wordConnect{"word_connect_data"};
+  // The outfits' tables are one for each kind of tray.
+  RemoteRecord<DressupCostData> dressupCosts{
+      "coins_for_dresses", [](auto& costs) { return costs.costData.size() == 13 && HasCosts(costs); }};
+  RemoteRecord<DressupCostData> dialogueCosts{"coins_required_for_dialogue", HasCosts};
+  RemoteRecord<DressupCostData> hairCosts{"hair_unlock_coins", HasCosts};
+  RemoteRecord<TrayOrderData> trayOrder{"tray_order_data"};
+  std::optional<std::vector<EndScreenUpsell>> endScreenUpsell;
+  std::optional<LoginRewardsData> shippedLoginRewards;
+};
+
+VymRemoteConfigHelper::VymRemoteConfigHelper() : records(std::make_unique<Records>()) {}
+VymRemoteConfigHelper::~VymRemoteConfigHelper() = default;
 
 void VymRemoteConfigHelper::Describe(Description<VymRemoteConfigHelper, Component>&) {}
 REGISTER(VymRemoteConfigHelper);
@@ -76,20 +163,20 @@ void VymRemoteConfigHelper::FetchComplete() {
 }
 
 void VymRemoteConfigHelper::ReadValues() {
-  Update(remoteGameConfig);
+  Update(records->gameConfig);
   ReadStoreItems();
-  Update(remoteOutofCurrencyOrder);
-  Update(dynamicBuyPanelOrder);
-  Update(storeOrder);
-  Update(remoteRewardCollection);
-  Update(loginRewardsData);
-  Update(remoteProgressiveRewardData);
-  Update(discountData);
-  Update(remoteWordConnectData);
-  Update(dynamicDressupCostData);
-  Update(dynamicDialogueCostData);
-  Update(dynamicHairCostData);
-  Update(dynamicTrayOrderData);
+  Update(records->outOfCurrencyOrder);
+  Update(records->buyPanelOrder);
+  Update(records->storeOrder);
+  Update(records->rewardCollection);
+  Update(records->loginRewards);
+  Update(records->progressiveReward);
+  Update(records->discounts);
+  Update(records->wordConnect);
+  Update(records->dressupCosts);
+  Update(records->dialogueCosts);
+  Update(records->hairCosts);
+  Update(records->trayOrder);
   In(Store::Synced).SetInt("dialogue_ad_lock_variant", FetchInt("dialogue_free_lock_variant", 1));
   DynamicConstants::SetChapterPackInfo();
 }
@@ -119,36 +206,6 @@ void VymRemoteConfigHelper::ReadStoreItems() {
 void VymRemoteConfigHelper::OnUpdated(int error) {
   if (error != 0) return Log::Error("E<RemoteConfig> rror occurred while listening: {}", error);
   RemoteValues::Activate();
-}
-
-bool VymRemoteConfigHelper::HasCosts(const DressupCostData& costs) {
-  return !costs.costData.empty() && std::ranges::all_of(costs.costData, [](const ListWrapper& costs) {
-    return !costs.list.empty() &&
-           std::ranges::all_of(costs.list, [](const DressCost& cost) { return cost.cost >= 0; });
-  });
-}
-
-bool VymRemoteConfigHelper::HasLadders(const RVDiscountData& discounts) {
-  return !discounts.priceData.empty() &&
-         std::ranges::all_of(discounts.priceData, [](const PriceData& ladder) {
-           return !ladder.discountedAmounts.empty() && std::ranges::min(ladder.discountedAmounts) >= 0;
-         });
-}
-
-bool VymRemoteConfigHelper::HasRewards(const RewardCollectionStruct& collection) {
-  auto gives = [](const RewardSet& set) {
-    return std::ranges::all_of(set.Rewards, [](const Reward& reward) { return reward.Amount >= 0; });
-  };
-  return !collection.RewardCollectionSets.empty() &&
-         std::ranges::all_of(collection.RewardCollectionSets, [&](const RewardCollectionData& kind) {
-           return std::ranges::all_of(kind.RewardSets, gives);
-         });
-}
-
-bool VymRemoteConfigHelper::HasAWeek(const LoginRewardsData& logins) {
-  return logins.rewards.size() >= 7 && std::ranges::all_of(logins.rewards, [](const LoginRewardData& day) {
-           return day.coins >= 0 && day.moves >= 0;
-         });
 }
 
 std::string VymRemoteConfigHelper::FetchString(const std::string& key) {
@@ -182,24 +239,57 @@ std::vector<int> VymRemoteConfigHelper::FetchIntArray(const std::string& key) {
   return numbers;
 }
 
+const std::optional<GameConfig>& VymRemoteConfigHelper::GetRemoteGameConfig() {
+  return Known(records->gameConfig);
+}
+const std::optional<OutOfCurrencyOrder>& VymRemoteConfigHelper::GetRemoteOutOfCurrencyOrder() {
+  return Known(records->outOfCurrencyOrder);
+}
+const std::optional<OutOfCurrencyOrder>& VymRemoteConfigHelper::GetBuyPanelOrder() {
+  return Known(records->buyPanelOrder);
+}
+const std::optional<StoreConfig>& VymRemoteConfigHelper::GetStoreOrder() {
+  return Known(records->storeOrder);
+}
+const std::optional<RewardCollectionStruct>& VymRemoteConfigHelper::GetRemoteRewardCollection() {
+  return Known(records->rewardCollection);
+}
+const std::optional<ProgressiveRewardData>& VymRemoteConfigHelper::GetRemoteProgressiveRewardData() {
+  return Known(records->progressiveReward);
+}
+const std::optional<RVDiscountData>& VymRemoteConfigHelper::GetDynamicDiscountData() {
+  return Known(records->discounts);
+}
+const std::optional<DressupCostData>& VymRemoteConfigHelper::GetDressupCostData() {
+  return Known(records->dressupCosts);
+}
+const std::optional<DressupCostData>& VymRemoteConfigHelper::GetDialogueCostData() {
+  return Known(records->dialogueCosts);
+}
+const std::optional<DressupCostData>& VymRemoteConfigHelper::GetHairCostData() {
+  return Known(records->hairCosts);
+}
+const std::optional<TrayOrderData>& VymRemoteConfigHelper::GetTrayOrderData() {
+  return Known(records->trayOrder);
+}
+const std::optional<WordConnectData>& VymRemoteConfigHelper::GetWordConnectData() {
+  return Known(records->wordConnect);
+}
+
 const std::optional<LoginRewardsData>& VymRemoteConfigHelper::GetLoginRewardsData() {
-  if (const auto& remote = Known(loginRewardsData)) return remote;
-  struct Asset {
-    LoginRewardsData loginRewardData;
-    RECORD(loginRewardData)
-  };
-  if (!shippedLoginRewards) {
-    if (auto asset = Resources::Data<Asset>("ScriptableObjects/LoginRewardData"))
-      shippedLoginRewards = asset->loginRewardData;
+  if (const auto& remote = Known(records->loginRewards)) return remote;
+  if (!records->shippedLoginRewards) {
+    if (auto asset = Resources::Data<LoginRewardAsset>("ScriptableObjects/LoginRewardData"))
+      records->shippedLoginRewards = asset->loginRewardData;
   }
-  return shippedLoginRewards;
+  return records->shippedLoginRewards;
 }
 
 // {"1": {"type": "iap", "name": "spoffer2", "iap": "special_offer_2"}, "2": ...}
 const std::optional<std::vector<EndScreenUpsell>>& VymRemoteConfigHelper::GetEndScreenUpsellData() {
-  if (endScreenUpsellData) return endScreenUpsellData;
+  if (records->endScreenUpsell) return records->endScreenUpsell;
   Json slots = Json::parse(FetchString("endscreen_promo"), nullptr, false);
-  if (!slots.is_object()) return endScreenUpsellData;
+  if (!slots.is_object()) return records->endScreenUpsell;
   auto text = [](const Json& value) { return value.is_string() ? value.get<std::string>() : value.dump(); };
   std::vector<EndScreenUpsell> found;
   for (size_t i = 1; i <= slots.size(); ++i) {
@@ -211,7 +301,7 @@ const std::optional<std::vector<EndScreenUpsell>>& VymRemoteConfigHelper::GetEnd
     }
     found.push_back({text(slot->at("type")), text(slot->at("name")), text(slot->at("iap"))});
   }
-  return endScreenUpsellData = std::move(found);
+  return records->endScreenUpsell = std::move(found);
 }
 
 std::optional<StoryConfigInfo> VymRemoteConfigHelper::GetStoryConfigInfo() {

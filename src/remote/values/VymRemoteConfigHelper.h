@@ -1,31 +1,37 @@
 #pragma once
 
+#include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
-#include "dressup/outfits/DressupCostData.h"
-#include "economy/store/StoreConfig.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/tree/Component.h"
 #include "engine/tree/Event.h"
-#include "minigames/WordConnectData.h"
-#include "remote/catalogue/StoryConfigInfo.h"
-#include "remote/values/LiveOpsData.h"
-#include "remote/values/OfferOrder.h"
-#include "remote/values/RVDiscountData.h"
-#include "remote/values/RemoteRecord.h"
-#include "rewards/ProgressiveRewardData.h"
-#include "rewards/RewardSystem.h"
-#include "rewards/gifts/LoginRewardsData.h"
-#include "state/GameConfig.h"
 
 namespace vym {
+
+struct DressupCostData;
+struct EndScreenUpsell;
+struct GameConfig;
+struct LiveOpsData;
+struct LoginRewardsData;
+struct OutOfCurrencyOrder;
+struct ProgressiveRewardData;
+struct RVDiscountData;
+struct RewardCollectionStruct;
+struct StoreConfig;
+struct StoryConfigInfo;
+struct TrayOrderData;
+struct WordConnectData;
 
 // The game's only door to the values that the server can set. One fetch begins with the session; when it has
 // ended, well or not, the records are read from what is in force, and OnRemoteConfigValuesProperFetched is
 // raised once. Whoever comes later looks at isFetched first.
 class VymRemoteConfigHelper : public engine::Component {
  public:
+  VymRemoteConfigHelper();
+  ~VymRemoteConfigHelper() override;
   static void Describe(engine::Description<VymRemoteConfigHelper, engine::Component>& it);
   static VymRemoteConfigHelper* Instance() { return *instance; }
 
@@ -43,18 +49,18 @@ class VymRemoteConfigHelper : public engine::Component {
   static std::vector<int> FetchIntArray(const std::string& key);
 
   // The records, each none when the server sent none that fits.
-  const auto& GetRemoteGameConfig() { return Known(remoteGameConfig); }
-  const auto& GetRemoteOutOfCurrencyOrder() { return Known(remoteOutofCurrencyOrder); }
-  const auto& GetBuyPanelOrder() { return Known(dynamicBuyPanelOrder); }
-  const auto& GetStoreOrder() { return Known(storeOrder); }
-  const auto& GetRemoteRewardCollection() { return Known(remoteRewardCollection); }
-  const auto& GetRemoteProgressiveRewardData() { return Known(remoteProgressiveRewardData); }
-  const auto& GetDynamicDiscountData() { return Known(discountData); }
-  const auto& GetDressupCostData() { return Known(dynamicDressupCostData); }
-  const auto& GetDialogueCostData() { return Known(dynamicDialogueCostData); }
-  const auto& GetHairCostData() { return Known(dynamicHairCostData); }
-  const auto& GetTrayOrderData() { return Known(dynamicTrayOrderData); }
-  const auto& GetWordConnectData() { return Known(remoteWordConnectData); }
+  const std::optional<GameConfig>& GetRemoteGameConfig();
+  const std::optional<OutOfCurrencyOrder>& GetRemoteOutOfCurrencyOrder();
+  const std::optional<OutOfCurrencyOrder>& GetBuyPanelOrder();
+  const std::optional<StoreConfig>& GetStoreOrder();
+  const std::optional<RewardCollectionStruct>& GetRemoteRewardCollection();
+  const std::optional<ProgressiveRewardData>& GetRemoteProgressiveRewardData();
+  const std::optional<RVDiscountData>& GetDynamicDiscountData();
+  const std::optional<DressupCostData>& GetDressupCostData();
+  const std::optional<DressupCostData>& GetDialogueCostData();
+  const std::optional<DressupCostData>& GetHairCostData();
+  const std::optional<TrayOrderData>& GetTrayOrderData();
+  const std::optional<WordConnectData>& GetWordConnectData();
   // Those that ship with the game when the server sent none.
   const std::optional<LoginRewardsData>& GetLoginRewardsData();
   const std::optional<std::vector<EndScreenUpsell>>& GetEndScreenUpsellData();
@@ -67,48 +73,15 @@ class VymRemoteConfigHelper : public engine::Component {
   void Created() override;
 
  private:
+  struct Records;
+
   void FetchComplete();
   void ReadValues();
   void OnUpdated(int error);
   void ReadStoreItems();
-  template <class T>
-  static void Update(RemoteRecord<T>& record) {
-    record.Read(FetchString(record.Key()));
-  }
-  template <class T>
-  static const std::optional<T>& Known(RemoteRecord<T>& record) {
-    if (!record.Get()) Update(record);
-    return record.Get();
-  }
 
-  // What a record must hold to be of any use.
-  static bool HasStories(const GameConfig& config) { return !config.storyOrder.empty(); }
-  static bool HasOffers(const OutOfCurrencyOrder& order) { return !order.defaultOrder.empty(); }
-  static bool HasCosts(const DressupCostData& costs);
-  static bool HasLadders(const RVDiscountData& discounts);
-  static bool HasRewards(const RewardCollectionStruct& collection);
-  static bool HasAWeek(const LoginRewardsData& logins);
-
-  RemoteRecord<GameConfig> remoteGameConfig{"game_config", HasStories};
-  RemoteRecord<OutOfCurrencyOrder> remoteOutofCurrencyOrder{"out_of_coins_iap_order", HasOffers};
-  RemoteRecord<OutOfCurrencyOrder> dynamicBuyPanelOrder{"BuyPanelOrder", HasOffers};
-  RemoteRecord<StoreConfig> storeOrder{"store_pack_order",
-                                       [](auto& store) { return !store.SpecialOffers.empty(); }};
-  RemoteRecord<RewardCollectionStruct> remoteRewardCollection{"reward_collection_data", HasRewards};
-  RemoteRecord<LoginRewardsData> loginRewardsData{"login_rewards_data", HasAWeek};
-  RemoteRecord<ProgressiveRewardData> remoteProgressiveRewardData{
-      "progressive_reward_data", [](auto& data) { return data.reward >= 0; }};
-  RemoteRecord<RVDiscountData> discountData{"discount_data", HasLadders};
-  RemoteRecord<WordConnectData> remoteWordConnectData{"word_connect_data"};
-  // The outfits' tables are one for each kind of tray.
-  RemoteRecord<DressupCostData> dynamicDressupCostData{
-      "coins_for_dresses", [](auto& costs) { return costs.costData.size() == 13 && HasCosts(costs); }};
-  RemoteRecord<DressupCostData> dynamicDialogueCostData{"coins_required_for_dialogue", HasCosts};
-  RemoteRecord<DressupCostData> dynamicHairCostData{"hair_unlock_coins", HasCosts};
-  RemoteRecord<TrayOrderData> dynamicTrayOrderData{"tray_order_data"};
-  std::optional<std::vector<EndScreenUpsell>> endScreenUpsellData;
-  std::optional<LoginRewardsData> shippedLoginRewards;
-
+  // Known only to the .cpp: a dozen kinds of records would cost everybody who asks for one.
+  std::unique_ptr<Records> records;
   static inline engine::PerLaunch<engine::Ref<VymRemoteConfigHelper>> instance;
 };
 

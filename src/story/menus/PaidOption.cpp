@@ -5,6 +5,7 @@
 #include "economy/wallet/StoreConstants.h"
 #include "engine/app/Log.h"
 #include "remote/values/DynamicConstants.h"
+#include "remote/values/RVDiscountData.h"
 #include "state/GameConstants.h"
 #include "ui/popups/PopupManager.h"
 

@@ -1,0 +1,168 @@
+#include "Game.h"
+
+#include <stdexcept>
+
+#include "engine/Finger.h"
+#include "engine/app/App.h"
+#include "engine/app/Clock.h"
+#include "engine/app/Log.h"
+#include "engine/app/Screen.h"
+#include "engine/picture/CanvasGroup.h"
+#include "engine/text/Label.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/TextField.h"
+#include "engine/widgets/Widget.h"
+#include "services/Network.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+
+namespace {
+
+// The finger would reach it, its caption or the button that it belongs to.
+bool IsInReach(const Node* node) {
+  std::vector<Node*> there = Input::Under(Finger::On(node));
+  return !there.empty() && (there[0] == node || there[0]->IsBelow(node) || node->IsBelow(there[0]));
+}
+
+void Collect(Node* node, std::vector<Game::Seen>& all) {
+  if (!node->IsActive() || node->IsDying()) return;
+  auto* group = node->Get<CanvasGroup>();
+  if (group && group->Alpha() <= 0.05f) return;
+  if (node->WorldRect().Overlaps({{}, Screen::Size()})) {
+    auto* label = node->Get<Label>();
+    auto* widget = node->GetAbove<Widget>();
+    bool canBeTapped = widget && widget->IsUsable() && IsInReach(node);
+    if (label && !label->Text().empty()) all.push_back({node, label->Text(), canBeTapped});
+    bool hasCaption = node->GetBelow<Label>() != nullptr;
+    if (canBeTapped && widget->node == node && !hasCaption) all.push_back({node, node->name, true});
+  }
+  for (Node* child : node->Children()) Collect(child, all);
+}
+
+Node* Find(const std::string& what) {
+  for (const Game::Seen& seen : Game::Look()) {
+    if (seen.text == what) return seen.node;
+  }
+  Node* node = Scenes::FindPath(what);
+  return node ? node : Scenes::FindNode(what);
+}
+
+}  // namespace
+
+Game::Game(std::string dataFolder) : folder(std::move(dataFolder)), isTemporary(folder.empty()) {
+  Log::ShowOnTerminal(false);
+  if (isTemporary) {
+    folder =
+        (std::filesystem::temp_directory_path() / ("talevora-game-" + std::to_string(getpid()))).string();
+    std::filesystem::remove_all(folder);
+  }
+  std::filesystem::create_directories(folder);
+}
+
+Game::~Game() {
+  End();
+  if (isTemporary) std::filesystem::remove_all(folder);
+}
+
+void Game::Launch(const std::string& scene) {
+  End();
+  Screen::Set(screen);
+  App::Launch({.dataFolder = folder,
+               .contentFolders = {TALEVORA_BUILT, TALEVORA_CONTENT "/resources"},
+               .settingsFile = TALEVORA_CONTENT "/settings.json",
+               .scene = scene,
+               .simulated = true,
+               .wallMilliseconds = wallMilliseconds});
+  isRunning = true;
+}
+
+void Game::End() {
+  if (!std::exchange(isRunning, false)) return;
+  wallMilliseconds = Clock::WallMilliseconds();
+  App::End();
+}
+
+void Game::StayAway(double days) {
+  End();
+  wallMilliseconds += int64_t(days * 86400000);
+}
+
+void Game::Run(double seconds) {
+  for (int i = 0; i < int(seconds * 60 + 0.5); ++i) App::Frame(1 / 60.0);
+}
+
+double Game::RunUntil(const std::function<bool()>& holds, double longest, const std::string& what) {
+  double waited = 0;
+  for (; !holds(); waited += 1 / 60.0) {
+    if (waited > longest) throw std::runtime_error(what + " did not come");
+    App::Frame(1 / 60.0);
+  }
+  return waited;
+}
+
+double Game::WaitFor(const std::string& scene, double longest) {
+  return RunUntil([&] { return Scenes::ActiveName() == scene; }, longest, scene);
+}
+
+void Game::Tap(const std::string& what) {
+  Run(0.1);
+  Node* node = Find(what);
+  if (!node) throw std::runtime_error("nothing on the screen is '" + what + "'");
+  if (!IsInReach(node)) throw std::runtime_error("something lies over '" + what + "'");
+  Finger::Tap(node);
+  Run(0.3);
+}
+
+void Game::Type(const std::string& text) {
+  Input::TypeText(text);
+  Run(0.1);
+}
+
+void Game::Back() {
+  Input::BackKey();
+  Run(0.3);
+}
+
+void Game::SetNetwork(bool on) { services::Network::SetReachable(on); }
+
+void Game::SetScreen(Vec2 size) {
+  screen = size;
+  Screen::Set(size);
+  if (isRunning) Run(0.1);
+}
+
+void Game::SetLanguage(const std::string& language) {
+  vym::GameConstants::ChangeLanguage(language);
+  vym::GameManager::Save(true);
+  Scenes::Load(Scenes::ActiveName());
+  Run(0.1);
+}
+
+std::vector<Game::Seen> Game::Look() {
+  std::vector<Seen> all;
+  for (Node* root : Scenes::SearchOrder()) Collect(root, all);
+  std::ranges::stable_sort(all, [](const Seen& a, const Seen& b) {
+    Vec2 first = Finger::On(a.node), second = Finger::On(b.node);
+    return std::abs(first.y - second.y) > 20 ? first.y > second.y : first.x < second.x;
+  });
+  return all;
+}
+
+std::vector<std::string> Game::Texts() {
+  std::vector<std::string> texts;
+  for (const Seen& seen : Look()) {
+    if (seen.node->Get<Label>()) texts.push_back(seen.text);
+  }
+  return texts;
+}
+
+std::vector<std::string> Game::OpenPopups() {
+  std::vector<std::string> names;
+  for (const auto& popup : vym::PopupManager::Instance().Popups) {
+    if (popup && popup->node->IsActive()) names.push_back(popup->node->name);
+  }
+  return names;
+}
