@@ -9,6 +9,9 @@
 
 namespace vym {
 
+// What a story's own files can bring.
+enum class StoryAssetType { THUMBNAIL, BANNER, INTRO, Localization, STORY_CONFIG };
+
 // The chapters, counted across parts, that run beside the main road of a story.
 struct ParallelTrackInfo {
   int option = 0;

@@ -59,7 +59,7 @@ std::optional<UnlockChaptersData> StoryConfig::GetUnlockChaptersData() const {
 
 // --- Pictures
 
-using AssetType = StoryImagesCaching::AssetType;
+using AssetType = StoryAssetType;
 
 // What the record names counts before what ships under the story's number.
 Sprite StoryConfig::OwnImage(AssetType type, int part) const {

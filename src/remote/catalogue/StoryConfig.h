@@ -7,7 +7,6 @@
 #include "engine/picture/Sprite.h"
 #include "engine/template/Template.h"
 #include "remote/catalogue/PersistantStoryConfig.h"
-#include "remote/catalogue/StoryImagesCaching.h"
 #include "remote/values/OfferOrder.h"
 
 namespace engine {
@@ -77,7 +76,7 @@ class StoryConfig {
   engine::Sprite GetThumbnail() const;
   engine::Sprite GetBanner(int part) const;
   engine::Sprite GetIntroImage(int part) const;
-  engine::Sprite GetImage(StoryImagesCaching::AssetType type, int part) const;
+  engine::Sprite GetImage(StoryAssetType type, int part) const;
   engine::Template GetIntroPrefab() const;
 
   // The same on a widget, which follows newer records from then on. Where the story has no such picture yet,
@@ -100,9 +99,9 @@ class StoryConfig {
 
  private:
   // None when there is only the default one.
-  engine::Sprite OwnImage(StoryImagesCaching::AssetType type, int part) const;
-  void Show(StoryImagesCaching::AssetType type, int part, engine::Image* image, bool blur) const;
-  void SetImage(engine::Image* image, StoryImagesCaching::AssetType type, int part) const;
+  engine::Sprite OwnImage(StoryAssetType type, int part) const;
+  void Show(StoryAssetType type, int part, engine::Image* image, bool blur) const;
+  void SetImage(engine::Image* image, StoryAssetType type, int part) const;
 
   std::shared_ptr<const PersistantStoryConfig> persistantStoryConfig;
 };

@@ -12,7 +12,7 @@ namespace vym {
 // stories are downloaded one after another, in the background.
 class StoryImagesCaching : public engine::Component {
  public:
-  enum class AssetType { THUMBNAIL, BANNER, INTRO, Localization, STORY_CONFIG };
+  using AssetType = StoryAssetType;
   static void Describe(engine::Description<StoryImagesCaching, engine::Component>& it);
   static StoryImagesCaching* Instance() { return *instance; }
 
