@@ -1,11 +1,12 @@
 # All pictures, drawn by pictures.py into build/content. It makes anew only what has changed.
 find_package(Python3 REQUIRED COMPONENTS Interpreter)
 find_program(RSVG_CONVERT rsvg-convert REQUIRED)
+find_program(PNGQUANT pngquant REQUIRED)
 file(GLOB_RECURSE picture_sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_LIST_DIR}/*.py)
 set(pictures_made ${CMAKE_BINARY_DIR}/content/Pictures.json)
 add_custom_command(
   OUTPUT ${pictures_made}
-  COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_CURRENT_LIST_DIR}/pictures.py --rsvg ${RSVG_CONVERT} ${CMAKE_BINARY_DIR}/content
+  COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_CURRENT_LIST_DIR}/pictures.py ${CMAKE_BINARY_DIR}/content
   DEPENDS ${picture_sources}
   COMMENT "Drawing the pictures"
   VERBATIM)

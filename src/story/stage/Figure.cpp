@@ -8,8 +8,8 @@ using namespace engine;
 namespace vym {
 
 void Figure::Describe(Description<Figure, Component>& it) {
-  it.Fields(FIELD(person), FIELD(outfit), FIELD(hair), FIELD(silent), FIELD(hairBehind), FIELD(clothes),
-            FIELD(hairFront))
+  it.Fields(FIELD(person), FIELD(pose), FIELD(outfit), FIELD(hair), FIELD(silent), FIELD(hairBehind),
+            FIELD(clothes), FIELD(hairFront))
       .Operations(OPERATION(Wear), OPERATION(DoHair));
 }
 REGISTER(Figure);
@@ -21,7 +21,7 @@ void Figure::Created() {
 
 void Figure::Wear(const std::string& next) {
   outfit = next;
-  Show(clothes, "Outfits/" + outfit);
+  Show(clothes, fmt::format("Outfits/{}/{}", outfit, pose));
 }
 
 // Short hair has nothing behind the head.

@@ -29,7 +29,7 @@ class Figure : public engine::Component {
  private:
   void Show(engine::SpriteRenderer* layer, const std::string& picture) const;
 
-  std::string person, outfit, hair;
+  std::string person, pose, outfit, hair;
   engine::Color silent;  // what darkens it
   engine::Ref<engine::SpriteRenderer> hairBehind, clothes, hairFront;
 };
