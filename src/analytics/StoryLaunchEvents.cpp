@@ -86,8 +86,8 @@ void StoryLaunchEvents::AwardMoves() {
                                        {"move_reward", 0},
                                        {"story_type", EventContext::GetCurrentStoryType()},
                                        {"opening_move_balance", StoreConstants::totalMoves}});
-  int start = DynamicConstants::MoveAwardFactor;
-  if (StoreConstants::totalMoves < start) StoreConstants::totalMoves = start;
+  int missing = DynamicConstants::MoveAwardFactor - StoreConstants::totalMoves;
+  if (missing > 0) StoreConstants::Earn({missing, Reward::Type::MOVE});
 }
 
 }  // namespace vym

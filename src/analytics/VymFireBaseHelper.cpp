@@ -72,25 +72,17 @@ void VymFireBaseHelper::DaysCountEvent(int day) {
   LogFireBaseEvent(fmt::format("get_user_day_{}", day), {{"action", fmt::format("day_{}", day)}});
 }
 
-std::string VymFireBaseHelper::spendVirtualCurrency(int cost, const std::string& item,
-                                                    Reward::Type currency) {
-  bool diamonds = currency == Reward::Type::DIAMOND;
-  const auto& bought = diamonds ? StoreConstants::boughtDiamonds : StoreConstants::boughtCoins;
-  const auto& earned = diamonds ? StoreConstants::earnedDiamonds : StoreConstants::earnedCoins;
-  bought = diamonds ? *StoreConstants::LocalBoughtDiamonds : *StoreConstants::LocalBoughtCoins;
-  earned = diamonds ? *StoreConstants::LocalEarnedDiamonds : *StoreConstants::LocalEarnedCoins;
-  bool fromBought = cost * 0.8 <= bought;
-  (fromBought ? bought : earned) -= cost;
-  std::string source = fromBought ? "bought" : "earned";
-  if (!diamonds) GameConstants::TotalCoinsSpent += cost;
-
+std::string VymFireBaseHelper::spendVirtualCurrency(const Price& price, const std::string& item,
+                                                    Share share) {
+  std::string source = share == Share::Bought ? "bought" : "earned";
+  bool diamonds = price.currency == Reward::Type::DIAMOND;
   std::string story = GameConstants::getStoryName();
   std::string part = fmt::format("{}_{}", story, GameConstants::currentPlayingStoryPart);
   LogFireBaseEvent("spend_virtual_currency", {{"item_name", item},
                                               {diamonds ? "diamond_source" : "coin_source", source},
                                               {"story_type", VymFirebaseConstants::GetCurrentStoryType()},
                                               {"virtual_currency_name", "coin"},
-                                              {"value", cost},
+                                              {"value", price.amount},
                                               {"content_name", part},
                                               {"level", GameConstants::currentChapterNumber},
                                               {"content_name", item == "unlock_story" ? story : part}});

@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
+#include "economy/wallet/Price.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/tree/Component.h"
-#include "remote/values/Reward.h"
 #include "services/Analytics.h"
 
 namespace vym {
@@ -61,8 +61,8 @@ class VymFireBaseHelper : public engine::Component {
 
   // Marks some of the days on which the game was started.
   static void DaysCountEvent(int day);
-  // Books what was paid against what was bought and earned, and says which of the two it came from.
-  static std::string spendVirtualCurrency(int cost, const std::string& item, Reward::Type currency);
+  // Tells what was paid for, and answers with the share's name: "bought" or "earned".
+  static std::string spendVirtualCurrency(const Price& price, const std::string& item, Share share);
 
   static void RunWhenFirebaseReady(std::function<void()> call);
 

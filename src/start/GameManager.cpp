@@ -69,15 +69,13 @@ void GameManager::AwardInitialCurrency() {
     progress.SetInt("isFirstTimeCoins", 1);
     int coins = DynamicConstants::gameStartCoinsAwarded, moves = DynamicConstants::gameStartMovesAwarded;
     int diamonds = DynamicConstants::gameStartDiamondsAwarded;
-    StoreConstants::totalCoins = coins;
-    StoreConstants::earnedCoins = coins;
-    StoreConstants::totalMoves = moves;
-    StoreConstants::totalDiamonds = diamonds;
+    StoreConstants::Earn({coins, Reward::Type::COIN});
+    StoreConstants::Earn({moves, Reward::Type::MOVE});
+    StoreConstants::Earn({diamonds, Reward::Type::DIAMOND});
     VymFireBaseHelper::LogFireBaseEvent(
         "ftue_gamestart_currency_rewards",
         {{"count_diamonds", diamonds}, {"count_coins", coins}, {"count_moves", moves}});
   }
-  StoreConstants::BeginSession();
 }
 
 void GameManager::StartRewardSystem() {

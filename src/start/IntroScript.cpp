@@ -84,9 +84,7 @@ void IntroScript::RewardUpdate() {
   std::string version = DynamicConstants::AppVersion(), rewarded = device.GetString("update_reward", "");
   bool isVersion = !rewarded.empty() && rewarded.find_first_not_of("0123456789.") == std::string::npos;
   if (isVersion && Numbers::CompareVersions(rewarded, version) < 0) {
-    StoreConstants::totalCoins += DynamicConstants::AppUpdateReward;
-    StoreConstants::earnedCoins += DynamicConstants::AppUpdateReward;
-    GameConstants::TotalCoinsEarned += DynamicConstants::AppUpdateReward;
+    StoreConstants::Earn({DynamicConstants::AppUpdateReward, Reward::Type::COIN});
   }
   if (rewarded != version) device.SetString("update_reward", version);
 }

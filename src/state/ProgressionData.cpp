@@ -91,7 +91,6 @@ void ProgressionData::UpdateData(std::shared_ptr<GameSaveData> data) {
   gameSaveData = std::move(data);
   isSettled = true;
   DeleteKey(VersionMarker(), false);
-  StoreConstants::BeginSession();
   GameConstants::ChangeLanguage(GameConstants::currentLanguage);
   KeyOptimization::Start({this, &ProgressionData::OnCompleteOptimization}, **GameManager::instance);
 }

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "Purse.h"
 #include "analytics/DayTrackEventHandler.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/VymFirebaseConstants.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/TestApp.h"
 #include "engine/app/Clock.h"
 #include "services/Network.h"
@@ -80,28 +80,21 @@ TEST_F(EventsTest, WhatIsSaidBeforeTheServiceIsReadyIsToldThen) {
   EXPECT_EQ(told[1], "more level=2");
 }
 
-TEST_F(EventsTest, SpendingIsBookedAgainstWhatWasBoughtOrEarned) {
-  StoreConstants::LocalEarnedCoins = 500;
-  for (auto [bought, source, left] : {std::tuple{80, "bought", -20}, {79, "earned", 79}}) {
-    StoreConstants::LocalBoughtCoins = bought;
-    EXPECT_EQ(Sender::spendVirtualCurrency(100, "dress", Reward::Type::COIN), source);
-    EXPECT_EQ(StoreConstants::boughtCoins, left);
-  }
-  EXPECT_EQ(StoreConstants::earnedCoins, 400);
+TEST_F(EventsTest, SpendingTellsWhatPaid) {
+  EXPECT_EQ(Sender::spendVirtualCurrency({100}, "dress", Share::Bought), "bought");
   EXPECT_EQ(Logged()[0],
             "spend_virtual_currency item_name=dress coin_source=bought story_type=visual_story "
             "virtual_currency_name=coin value=100 content_name=LIB_1 level=1 content_name=LIB_1");
-  Sender::spendVirtualCurrency(5, "response", Reward::Type::DIAMOND);
-  EXPECT_EQ(G::TotalCoinsSpent, 200);
+  Sender::spendVirtualCurrency({5, Reward::Type::DIAMOND}, "response", Share::Earned);
   EXPECT_EQ(Analytics::userProperties->back(),
             (std::pair<std::string, std::string>{"unlock_responses", "1"}));
 }
 
 TEST_F(EventsTest, AChapterStartTellsTheMovesFromBeforeItsUnlock) {
   G::currentChapterNumber = 5;
-  StoreConstants::totalMoves = 4;
+  Have({4, Reward::Type::MOVE});
   E::setRecentUnlockchapter();
-  StoreConstants::totalMoves = 3;
+  Have({3, Reward::Type::MOVE});
   G::featureSource = "banner";
   E::StartLevelFirebaseEvents("home");
   E::StartLevelFirebaseEvents("home");
@@ -116,7 +109,7 @@ TEST_F(EventsTest, AChapterStartTellsTheMovesFromBeforeItsUnlock) {
 
   G::currentChapterNumber = 1;
   E::setRecentUnlockchapter();
-  StoreConstants::totalMoves = 2;
+  Have({2, Reward::Type::MOVE});
   E::StartLevelFirebaseEvents("home");
   EXPECT_EQ(ValueOf("opening_move_balance", Logged()[0]), "2") << "the first chapter";
 }

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Game.h"
+#include "Purse.h"
 #include "ads/VymAdHelper.h"
 #include "browse/opening/ChapterSelectionPopup.h"
 #include "browse/opening/StoryPlayHandler.h"
@@ -12,7 +13,6 @@
 #include "chapter/play/StoryBudManager.h"
 #include "chapter/play/StoryScript.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/Finger.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Log.h"
@@ -198,12 +198,12 @@ TEST_F(RoadTest, NextFollowsWhatWasFinished) {
       In(Store::Synced).DeleteKey(fmt::format("S{}_levelprogress", row.story), false);
       Finish(row.story, row.part, row.chapter);
       bool goesOn = std::string(row.scene) != "_StoriesSelection";
-      StoreConstants::totalMoves = refused && goesOn ? 0 : 5;
+      Have({refused && goesOn ? 0 : 5, Reward::Type::MOVE});
       if (refused && goesOn) {
         game.Tap("nextButton");
         ASSERT_TRUE(Open<OutOfCurrencyPopup>());
         game.Tap("okay");
-        StoreConstants::totalMoves = 5;
+        Have({5, Reward::Type::MOVE});
       }
       game.Tap("nextButton");
       game.WaitFor(row.scene, 2);
@@ -345,7 +345,7 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
     G::RemoveStoryFromCompletedList(155);
     int taps = 0;
     for (; taps < 20000 && G::GetCompletedStoryList().empty(); ++taps) {
-      StoreConstants::totalMoves = 20;
+      Have({20, Reward::Type::MOVE});
       if (Scenes::ActiveName() == "_StoriesSelection" && Game::OpenPopups().empty()) TapStory(155);
       // Within the story anywhere, with popups on one of their buttons.
       auto seen =

@@ -1,45 +1,89 @@
 #include <gtest/gtest.h>
 
+#include <limits>
+
+#include "economy/wallet/CurrencyCounter.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/TestApp.h"
+#include "engine/text/Label.h"
 #include "state/GameConstants.h"
 
 using namespace vym;
 using Wallet = StoreConstants;
+using enum Reward::Type;
 
-static engine::PerLaunch<std::string> raised;
-template <char Letter>
-static void Note() {
-  *raised += Letter;
+TEST(Wallet, EarnsPaysAndSaysWhatPaid) {
+  TestApp app;
+  constexpr int most = std::numeric_limits<int>::max();
+  Wallet::Earn({500});
+  Wallet::Earn({80}, Share::Bought);
+  Wallet::Earn({6, DIAMOND});
+  struct {
+    Price price;
+    std::optional<Share> paidBy;
+    int balance, earned, bought;
+  } payments[] = {
+      {{100}, Share::Bought, 480, 500, -20},  // 80 are enough for 100
+      {{100}, Share::Earned, 380, 400, -20}, {{381}, std::nullopt, 380, 400, -20},
+      {{-50}, std::nullopt, 380, 400, -20},  {{380}, Share::Earned, 0, 20, -20},
+  };
+  for (const auto& payment : payments) {
+    EXPECT_EQ(Wallet::Pay(payment.price), payment.paidBy) << payment.price.amount;
+    EXPECT_EQ(Wallet::totalCoins, payment.balance);
+    EXPECT_EQ(Wallet::earnedCoins, payment.earned);
+    EXPECT_EQ(Wallet::boughtCoins, payment.bought);
+  }
+  EXPECT_EQ(Wallet::totalDiamonds, 6);
+  EXPECT_EQ(GameConstants::TotalCoinsSpent, 580);
+
+  for (Reward::Type currency : {COIN, DIAMOND, MOVE}) {
+    Wallet::Earn({10, currency});
+    Wallet::Earn({most, currency});
+    EXPECT_EQ(Wallet::BalanceOf(currency), most);
+    Wallet::Earn({-5, currency});
+    EXPECT_EQ(Wallet::BalanceOf(currency), most);
+  }
+  // What a damaged save lost is not taken from what comes after.
+  In(Store::Synced).SetInt("totalCoins", -1);
+  Wallet::Earn({100});
+  EXPECT_EQ(Wallet::totalCoins, 100);
 }
 
-TEST(Wallet, BalancesAreGuardedAndTellWhenTheyChange) {
+static engine::PerLaunch<int> timesFinished{0};
+static void CountFinished() { ++*timesFinished; }
+
+TEST(Wallet, TheLastMoveTellsSoAndNewOnesStopTheWait) {
   TestApp app;
-  Wallet::OnCoinsUpdated->Add(engine::Action::Free(&Note<'c'>));
-  Wallet::OnDiamondsUpdate->Add(engine::Action::Free(&Note<'d'>));
-  Wallet::OnMovesUpdated->Add(engine::Action::Free(&Note<'m'>));
-  Wallet::OnMovesFinished->Add(engine::Action::Free(&Note<'0'>));
-  struct {
-    const Synced<int>& balance;
-    int set, kept;
-    const char* told;
-  } steps[] = {
-      {Wallet::totalCoins, 750, 750, "c"},  {Wallet::totalCoins, -5, 750, ""},
-      {Wallet::totalDiamonds, -5, -5, "d"}, {Wallet::totalMoves, 0, 0, "m"},
-      {Wallet::totalMoves, 0, 0, "m0"},     {Wallet::totalMoves, -1, 0, ""},
-      {Wallet::totalMoves, 3, 3, "m"},
-  };
+  Wallet::OnMovesFinished->Add(engine::Action::Free(&CountFinished));
+  Wallet::Earn({2, MOVE});
+  Wallet::Pay({1, MOVE});
+  EXPECT_EQ(*timesFinished, 0);
+  Wallet::Pay({1, MOVE});
+  Wallet::Pay({0, MOVE});
+  EXPECT_EQ(*timesFinished, 1);
   GameConstants::movesTimerStart = true;
-  for (const auto& step : steps) {
-    raised = "";
-    step.balance = step.set;
-    EXPECT_EQ(step.balance, step.kept);
-    EXPECT_EQ(*raised, step.told) << step.balance.Key() << " set to " << step.set;
-  }
+  Wallet::Earn({3, MOVE});
   EXPECT_FALSE(GameConstants::movesTimerStart);
   EXPECT_EQ(*GameConstants::MoveStartTime, engine::DateTime::Max());
+}
 
-  In(Store::Synced).SetInt("totalCoins", -1);
-  Wallet::totalCoins = 100;
-  EXPECT_EQ(Wallet::totalCoins, -1) << "a damaged balance waits for its repair";
+TEST(Wallet, CountersFollowTheirBalance) {
+  TestApp app({{"Scenes/First.xml", R"(<Scene><Canvas>
+      <UpdateCoins><Label name="a"/></UpdateCoins><UpdateDiamonds><Label name="b"/></UpdateDiamonds>
+      <UpdateMoves><Label name="c"/></UpdateMoves></Canvas></Scene>)"}});
+  app.Run(0.1);
+  auto shown = [] {
+    std::string all;
+    for (auto* label : engine::Scenes::FindAll<engine::Label>()) all += label->Text() + " ";
+    return all;
+  };
+  EXPECT_EQ(shown(), "0 0 0 ");
+  Wallet::Earn({30});
+  Wallet::Earn({20, DIAMOND});
+  Wallet::Earn({10, MOVE});
+  EXPECT_EQ(shown(), "30 20 10 ");
+  Wallet::Pay({1});
+  Wallet::Pay({2, DIAMOND});
+  Wallet::Pay({3, MOVE});
+  EXPECT_EQ(shown(), "29 18 7 ");
 }

@@ -2,8 +2,8 @@
 
 #include <fstream>
 
+#include "Purse.h"
 #include "devtools/Extras.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/TestApp.h"
 #include "engine/app/Settings.h"
 #include "engine/files/DataFiles.h"
@@ -65,7 +65,7 @@ TEST_F(LaunchTest, TheFirstOneGrantsAndTheNextOnesRemember) {
   EXPECT_EQ(StoreConstants::totalMoves, 20);
   EXPECT_EQ(StoreConstants::totalDiamonds, 5);
   EXPECT_EQ(Grants(), 1);
-  StoreConstants::totalCoins = 700;
+  Have({700});
   GameConstants::PlayerName.Of(3) = "50%+1";
   GameManager::Save(true);
   std::string id = GameConstants::FirebaseUserID;
@@ -74,11 +74,11 @@ TEST_F(LaunchTest, TheFirstOneGrantsAndTheNextOnesRemember) {
   EXPECT_EQ(*GameConstants::FirebaseUserID, id);
   EXPECT_EQ(Grants(), 0);
   EXPECT_EQ(StoreConstants::totalCoins, 700);
-  EXPECT_EQ(StoreConstants::LocalEarnedCoins, 750);
+  EXPECT_EQ(StoreConstants::earnedCoins, 700);
   EXPECT_EQ(*GameConstants::PlayerName.Of(3), "50%+1");
 
   GameManager::Save(true);
-  StoreConstants::totalCoins = 600;
+  Have({600});
   GameManager::Save(true);
   app.End();
   for (const std::string& damage : {std::string(), std::string("{\"keys\":[\"a"), std::string("\x01\xff"),
@@ -89,7 +89,7 @@ TEST_F(LaunchTest, TheFirstOneGrantsAndTheNextOnesRemember) {
     EXPECT_EQ(Grants(), 0) << damage.substr(0, 9);
     EXPECT_GE(StoreConstants::totalCoins, 600) << damage.substr(0, 9);
     GameManager::Save(true);
-    StoreConstants::totalCoins = StoreConstants::totalCoins + 1;
+    Have({StoreConstants::totalCoins + 1});
     GameManager::Save(true);
     app.End();
   }
@@ -122,7 +122,7 @@ TEST_F(LaunchTest, WhatWasPlayedOfflineReachesTheCloudLater) {
   GameManager::Save(true);
   app.Run(0.5);
   Settings::Set("service.cloud", "fail");
-  StoreConstants::totalCoins = 11000;
+  Have({11000});
   GameManager::Save(true);
   app.Run(0.5);
 
@@ -140,10 +140,10 @@ TEST_F(LaunchTest, WhatChangesDuringACloudWriteIsSentWithTheNext) {
   SignIn();
   Relaunch();
   Settings::Set("service.cloud", "2");
-  StoreConstants::totalCoins = 11000;
+  Have({11000});
   GameManager::Save(true);
   app.Run(1);
-  StoreConstants::totalCoins = 10500;
+  Have({10500});
   app.Run(2);
   GameManager::Save(true);
   app.Run(3);
@@ -157,16 +157,16 @@ TEST_F(LaunchTest, ALateAnswerOfTheCloudKeepsWhatWasPlayedUntilThen) {
   GameManager::Save(true);
   app.Run(0.5);
   DataFiles::Write(document,
-                   R"({"totalCoins":12000,"TotalCoinsSpent":77,"isFirstTimeCoins":1,"keysoptmized":1})");
+                   R"({"totalCoins":12000,"EndLevelVidCount":77,"isFirstTimeCoins":1,"keysoptmized":1})");
 
   Relaunch("30");
   app.Run(12);
   ASSERT_EQ(StoreConstants::totalCoins, 12000) << "what this device knew";
-  EXPECT_EQ(GameConstants::TotalCoinsSpent, 0);
-  StoreConstants::totalCoins = 11900;
+  EXPECT_EQ(GameConstants::EndLevelVidCount, 0);
+  Have({11900});
   app.Run(20);
   EXPECT_EQ(StoreConstants::totalCoins, 11900);
-  EXPECT_EQ(GameConstants::TotalCoinsSpent, 77) << "played on another device";
+  EXPECT_EQ(GameConstants::EndLevelVidCount, 77) << "played on another device";
 }
 
 TEST_F(LaunchTest, TheDevicesSavedGameRestoresANewInstallationOnly) {

@@ -1,5 +1,5 @@
 #include "Game.h"
-#include "economy/wallet/StoreConstants.h"
+#include "Purse.h"
 #include "engine/Killer.h"
 #include "engine/app/App.h"
 #include "engine/files/DataFiles.h"
@@ -23,7 +23,7 @@ TEST(KilledGame, DISABLED_SavesForEver) {
   game.Launch();
   game.WaitFor("IntroScreen");
   for (int chapters = SavedChapters() + 1;; ++chapters) {
-    StoreConstants::totalCoins = chapters + 750;
+    Have({chapters + 750});
     In(Store::Synced).SetInt("chapters", chapters);
     GameManager::Save(true);
     if (chapters % 3 != 0) continue;

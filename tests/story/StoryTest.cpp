@@ -2,9 +2,9 @@
 
 #include <fstream>
 
+#include "Purse.h"
 #include "chapter/play/Pause.h"
 #include "chapter/play/StoryScript.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/Finger.h"
 #include "engine/TestApp.h"
 #include "engine/app/Log.h"
@@ -132,7 +132,7 @@ TEST_F(StoryTest, ArabicPagesComeInTheirOrder) {
 }
 
 TEST_F(StoryTest, AnswersLeadOnAndAreBoughtOnce) {
-  StoreConstants::totalCoins = 100;
+  Have({100});
   const char* blocks =
       "<Block name='Ask' when='start'><MenuEdit targetBlock='End' hideThisOption='true'>Hidden</MenuEdit>"
       "<MenuEdit targetBlock='End' isParallel='true' parallelID='2'>Track</MenuEdit>"
@@ -142,7 +142,7 @@ TEST_F(StoryTest, AnswersLeadOnAndAreBoughtOnce) {
       "<Block name='End'><SetVariable variable='trust' to='Add' value='1'/></Block>";
   auto trust = [] { return flow::ToText(*flow::Flowchart::Active()[0]->GetVariable("trust")); };
   Open(blocks);
-  StoreConstants::totalCoins = 100;
+  Have({100});
   EXPECT_EQ(Answers(), (std::vector<std::string>{"Track", "Paid", "Closed"}));
   Answer("Closed");
   EXPECT_EQ(trust(), "0");

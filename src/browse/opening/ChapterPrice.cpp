@@ -18,13 +18,15 @@ int ChapterPrice::Of(int chapter) {
   return IsUnlocked(chapter) ? 0 : DynamicConstants::MovesToUnlockChapter(G::currentStoryNumber);
 }
 
-bool ChapterPrice::CanPay() { return StoreConstants::totalMoves >= Of(G::combinedChapterNumber()); }
+static Price Moves(int chapter) { return {ChapterPrice::Of(chapter), Reward::Type::MOVE}; }
+
+bool ChapterPrice::CanPay() { return StoreConstants::Covers(Moves(G::combinedChapterNumber())); }
 
 void ChapterPrice::Pay() {
   int chapter = G::combinedChapterNumber();
   if (IsUnlocked(chapter)) return;
   VymFirebaseConstants::setRecentUnlockchapter();
-  StoreConstants::totalMoves -= Of(chapter);
+  StoreConstants::Pay(Moves(chapter));
   G::SetLevelProgress(G::currentStoryNumber, chapter, Progress::UNLOCK);
   StoreConstants::MoveDeductionCallback->Raise();
 }

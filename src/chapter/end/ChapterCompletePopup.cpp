@@ -95,11 +95,8 @@ void ChapterCompletePopup::Claim(int times) {
   if (claimed) return;
   claimed = true;
   int coins = levelEndCoinsAwarded * times, diamonds = levelEndDiamondsAwarded * times;
-  StoreConstants::totalCoins += coins;
-  StoreConstants::earnedCoins += coins;
-  StoreConstants::totalDiamonds += diamonds;
-  StoreConstants::earnedDiamonds += diamonds;
-  G::TotalCoinsEarned += coins;
+  StoreConstants::Earn({coins, Reward::Type::COIN});
+  StoreConstants::Earn({diamonds, Reward::Type::DIAMOND});
   Start(FlyRewards(coins, diamonds));
 }
 

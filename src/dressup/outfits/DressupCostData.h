@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "remote/values/Reward.h"
+#include "economy/wallet/Price.h"
 
 namespace vym {
 
@@ -10,6 +10,8 @@ struct DressCost {
   Reward::Type type = Reward::Type::COIN;
   int cost = 0;
   RECORD(type, cost)
+
+  Price ToPrice() const { return {cost, type}; }
 };
 
 struct ListWrapper {

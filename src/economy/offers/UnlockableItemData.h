@@ -2,24 +2,36 @@
 
 #include <string>
 
-#include "engine/widgets/Button.h"
-#include "remote/values/Reward.h"
+#include "economy/wallet/Price.h"
+#include "remote/values/RVDiscountData.h"
 
 namespace vym {
 
-// Something that the player wants to unlock, as it is handed to the panels that sell it.
+// Something that the player may want to unlock. It is made when the thing comes on the screen, stays with it
+// and is handed to the popups that sell it: what the server says of prices meanwhile changes nothing.
 struct UnlockableItemData {
   enum class UnlockableItemTypes { Outfit, Hair, Moves, Dialougue, NoAd };
 
   UnlockableItemTypes ItemType{};
-  std::string ItemSubType;
-  std::string uniqueID;  // videos and discounts are counted under it
-  int CoinCost = 0;
-  int AdCost = 0;  // videos that unlock it, or the moves that one video gives
-  std::string owner;
-  engine::Ref<engine::Button> onCompletePurchase;
-  std::string ItemCode;  // for analytics
+  std::string ItemSubType;  // the outfit's tier, the number of the hairstyle or answer, or "combo"
+  std::string uniqueID;     // watched videos are counted under it
+  int CoinCost = 0;         // before any video, in currencyType
+  int AdCost = 0;           // videos that there are, or the moves that one video gives
+  std::string owner;        // who wears it
+  std::string ItemCode;     // for analytics
   Reward::Type currencyType{};
+  PriceData ladder;  // how each video lowers the price; empty when none does
+
+  // Sets the price with its ladder.
+  void SetPrice(const Price& full);
+  Price FullPrice() const { return {CoinCost, currencyType}; }
+  // What is shown and paid.
+  Price CurrentPrice() const { return PriceAfter(VideosWatched()); }
+  Price PriceAfter(int videos) const;
+  int VideosWatched() const;
+  int VideosLeft() const;
+  // Its videos are watched, and they have paid all of it.
+  bool IsFree() const { return AdCost > 0 && CurrentPrice().amount == 0; }
 };
 
 }  // namespace vym

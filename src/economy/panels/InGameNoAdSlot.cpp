@@ -27,12 +27,7 @@ class InGameNoAdSlot : public Component {
   void InterstitialAdClosedEvent(int flag) {
     if (flag != 2 || PopupManager::Instance().GetPopupOfType<ChapterCompletePopup>()) return;
     Reward reward = DynamicConstants::GetIngameAdRewards();
-    if (reward.type == Reward::Type::COIN) {
-      StoreConstants::totalCoins += reward.Amount;
-    } else {
-      StoreConstants::totalDiamonds += reward.Amount;
-      StoreConstants::earnedDiamonds += reward.Amount;
-    }
+    StoreConstants::Earn({reward.Amount, reward.type});
     GameManager::Save(true);
     VymFirebaseConstants::TriggetAdStartingSoon("get");
   }

@@ -23,7 +23,7 @@ void OutOfCurrencyPopup::SetInfo(const UnlockableItemData& _data, const std::vec
                                  Action ArgCloseCallback, Action) {
   data = _data;
   bool moves = data.ItemType == Types::Moves, diamonds = data.currencyType == Reward::Type::DIAMOND;
-  int needed = data.CoinCost - (diamonds ? StoreConstants::totalDiamonds : StoreConstants::totalCoins);
+  int needed = moves ? 0 : data.CurrentPrice().amount - StoreConstants::BalanceOf(data.currencyType);
   OKPopup::SetInfo(TextLocalization::Get(moves ? "out_of_moves" : "not_enough_coins"),
                    moves ? LocalizeConstants::RequiredMovesLocalized()
                          : LocalizeConstants::Needed(needed, diamonds ? "diamond" : "coin"),

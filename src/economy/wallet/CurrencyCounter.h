@@ -17,8 +17,8 @@ class CurrencyCounter : public engine::Component {
   using Pulse = engine::PerLaunch<engine::Event<>>;
 
  protected:
-  CurrencyCounter(const Synced<int>& balance, StoreConstants::Changed& changed, LandingPoint& endPosition,
-                  Pulse& ActionHighlight)
+  CurrencyCounter(const StoreConstants::Balance& balance, StoreConstants::Changed& changed,
+                  LandingPoint& endPosition, Pulse& ActionHighlight)
       : balance(balance), changed(changed), endPosition(endPosition), ActionHighlight(ActionHighlight) {}
   void Enabled() override;
   void Disabled() override;
@@ -28,7 +28,7 @@ class CurrencyCounter : public engine::Component {
  private:
   void Highlight();
 
-  const Synced<int>& balance;
+  const StoreConstants::Balance& balance;
   StoreConstants::Changed& changed;
   LandingPoint& endPosition;
   Pulse& ActionHighlight;

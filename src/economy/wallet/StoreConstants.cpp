@@ -1,32 +1,65 @@
 #include "economy/wallet/StoreConstants.h"
 
+#include <limits>
+
 #include "rewards/gifts/PrizePetManager.h"
 #include "state/GameConstants.h"
 
 namespace vym {
 
-void StoreConstants::SetCoins(const Synced<int>& saved, const int& coins) {
-  if (!IsCurrencyInRange(saved, coins)) return;
-  saved.Write(coins);
-  OnCoinsUpdated->Raise();
+using Type = Reward::Type;
+
+const StoreConstants::Purse& StoreConstants::PurseOf(Type currency) {
+  static const Purse purses[] = {
+      {Type::COIN, totalCoins, &earnedCoins, &boughtCoins, OnCoinsUpdated},
+      {Type::DIAMOND, totalDiamonds, &earnedDiamonds, &boughtDiamonds, OnDiamondsUpdate},
+      {Type::MOVE, totalMoves, nullptr, nullptr, OnMovesUpdated},
+  };
+  auto found = std::ranges::find(purses, currency, &Purse::currency);
+  if (found == std::end(purses)) throw std::invalid_argument("there is no balance of this currency");
+  return *found;
 }
 
-void StoreConstants::SetDiamonds(const Synced<int>& saved, const int& diamonds) {
-  saved.Write(diamonds);
-  OnDiamondsUpdate->Raise();
+static int Sum(int64_t count, int more) {
+  return int(std::min<int64_t>(count + more, std::numeric_limits<int>::max()));
 }
 
-void StoreConstants::SetMoves(const Synced<int>& saved, const int& moves) {
-  if (!IsCurrencyInRange(saved, moves)) return;
-  saved.Write(moves);
-  OnMovesUpdated->Raise();
-  if (moves > 0) {
-    GameConstants::movesTimerStart = false;
-    GameConstants::MoveStartTime = engine::DateTime::Max();
-  } else if (isFirstTimeZeroMoves) {
-    OnMovesFinished->Raise();
+void StoreConstants::Earn(const Price& reward, Share share) {
+  if (reward.amount <= 0) return;
+  const Purse& purse = PurseOf(reward.currency);
+  if (const Balance* from = share == Share::Bought ? purse.bought : purse.earned) {
+    from->saved = Sum(*from, reward.amount);
   }
-  isFirstTimeZeroMoves = true;
+  if (reward.currency == Type::COIN && share == Share::Earned) {
+    GameConstants::TotalCoinsEarned = Sum(GameConstants::TotalCoinsEarned, reward.amount);
+  }
+  // A damaged save can hold less than nothing.
+  Set(purse, Sum(std::max(0, *purse.balance), reward.amount));
+}
+
+// What was bought pays when it holds most of the price.
+std::optional<Share> StoreConstants::Pay(const Price& price) {
+  if (price.amount < 0 || !Covers(price)) return std::nullopt;
+  const Purse& purse = PurseOf(price.currency);
+  Share share = purse.bought && price.amount * 0.8 <= *purse.bought ? Share::Bought : Share::Earned;
+  if (price.amount == 0) return share;
+  if (const Balance* from = share == Share::Bought ? purse.bought : purse.earned) {
+    from->saved = *from - price.amount;
+  }
+  if (price.currency == Type::COIN) {
+    GameConstants::TotalCoinsSpent = Sum(GameConstants::TotalCoinsSpent, price.amount);
+  }
+  Set(purse, *purse.balance - price.amount);
+  return share;
+}
+
+void StoreConstants::Set(const Purse& purse, int amount) {
+  purse.balance.saved = amount;
+  purse.changed->Raise();
+  if (purse.currency != Type::MOVE) return;
+  if (amount == 0) return OnMovesFinished->Raise();
+  GameConstants::movesTimerStart = false;
+  GameConstants::MoveStartTime = engine::DateTime::Max();
 }
 
 // A story without a pet keeps the jar of the last one that had one.
@@ -34,13 +67,6 @@ void StoreConstants::UpdatePetName() {
   PrizePetManager* pets = *PrizePetManager::Instance;
   const PrizePetData* pet = pets ? pets->GetPetForStory(GameConstants::currentStoryNumber) : nullptr;
   if (pet) petName = "_" + pet->petName;
-}
-
-void StoreConstants::BeginSession() {
-  LocalBoughtCoins = *boughtCoins;
-  LocalEarnedCoins = *earnedCoins;
-  LocalBoughtDiamonds = *boughtDiamonds;
-  LocalEarnedDiamonds = *earnedDiamonds;
 }
 
 }  // namespace vym

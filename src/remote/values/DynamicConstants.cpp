@@ -149,9 +149,12 @@ std::vector<int> DynamicConstants::CostsOf(const ListWrapper& costs) {
   return numbers;
 }
 
+const DressupCostData& DynamicConstants::ShippedCosts(const std::string& asset) {
+  return Shipped<DressupCostDataSO>(asset).data;
+}
+
 const DressupCostData& DynamicConstants::GetDressupCostData() {
-  return Newer(Remote(&VymRemoteConfigHelper::GetDressupCostData),
-               Shipped<DressupCostDataSO>("DressupCostData").data);
+  return Newer(Remote(&VymRemoteConfigHelper::GetDressupCostData), ShippedCosts("DressupCostData"));
 }
 
 static const ListWrapper& ListAt(const DressupCostData& costs, int index) {
@@ -182,14 +185,11 @@ Reward::Type DynamicConstants::GetDressUnlockType(int option) {
 }
 
 const ListWrapper& DynamicConstants::GetDialogueCostData() {
-  return ListAt(Newer(Remote(&VymRemoteConfigHelper::GetDialogueCostData),
-                      Shipped<DressupCostDataSO>("DialogueCostData").data),
+  return ListAt(Newer(Remote(&VymRemoteConfigHelper::GetDialogueCostData), ShippedCosts("DialogueCostData")),
                 0);
 }
 const ListWrapper& DynamicConstants::GetHairUnlockValues() {
-  return ListAt(
-      Newer(Remote(&VymRemoteConfigHelper::GetHairCostData), Shipped<DressupCostDataSO>("HairCostData").data),
-      0);
+  return ListAt(Newer(Remote(&VymRemoteConfigHelper::GetHairCostData), ShippedCosts("HairCostData")), 0);
 }
 
 const std::vector<int>& DynamicConstants::DiamondEnabledStories() {

@@ -96,6 +96,8 @@ class DynamicConstants {
 
   // --- Prices of outfits, paid choices and hairstyles, and how videos lower them.
   static const DressupCostData& GetDressupCostData();
+  // A table that came with the game: the asset "DressupCostData", "DialogueCostData" or "HairCostData".
+  static const DressupCostData& ShippedCosts(const std::string& asset);
   static const std::vector<DressCost>& DressUnlockValues();
   static const DressCost* GetDressUnlockDataByIndex(int index) { return At(DressUnlockValues(), index); }
   static int GetDressUnlockValueByIndex(int index);

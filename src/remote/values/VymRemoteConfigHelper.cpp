@@ -50,11 +50,19 @@ struct LoginRewardAsset {
 };
 
 // What a record must hold to be of any use.
-bool HasCosts(const DressupCostData& costs) {
-  return !costs.costData.empty() && std::ranges::all_of(costs.costData, [](const ListWrapper& costs) {
-    return !costs.list.empty() &&
-           std::ranges::all_of(costs.list, [](const DressCost& cost) { return cost.cost >= 0; });
-  });
+// Answers, outfits and hairstyles know their price by its place: a list may grow, not shrink.
+bool CanReplace(const char* asset, const DressupCostData& costs) {
+  const auto& shipped = DynamicConstants::ShippedCosts(asset).costData;
+  if (costs.costData.empty() || costs.costData.size() < shipped.size()) return false;
+  for (size_t i = 0; i < costs.costData.size(); ++i) {
+    const std::vector<DressCost>& list = costs.costData[i].list;
+    if (list.empty() || (i < shipped.size() && list.size() < shipped[i].list.size())) return false;
+    for (const DressCost& cost : list) {
+      if (cost.cost < 0 || (cost.type != Reward::Type::COIN && cost.type != Reward::Type::DIAMOND))
+        return false;
+    }
+  }
+  return true;
 }
 
 bool HasLadders(const RVDiscountData& discounts) {
@@ -116,9 +124,12 @@ struct VymRemoteConfigHelper::Records {
   RemoteRecord<WordConnectData> wordConnect{"word_connect_data"};
   // The outfits' tables are one for each kind of tray.
   RemoteRecord<DressupCostData> dressupCosts{
-      "coins_for_dresses", [](auto& costs) { return costs.costData.size() == 13 && HasCosts(costs); }};
-  RemoteRecord<DressupCostData> dialogueCosts{"coins_required_for_dialogue", HasCosts};
-  RemoteRecord<DressupCostData> hairCosts{"hair_unlock_coins", HasCosts};
+      "coins_for_dresses",
+      [](auto& costs) { return costs.costData.size() == 13 && CanReplace("DressupCostData", costs); }};
+  RemoteRecord<DressupCostData> dialogueCosts{
+      "coins_required_for_dialogue", [](auto& costs) { return CanReplace("DialogueCostData", costs); }};
+  RemoteRecord<DressupCostData> hairCosts{"hair_unlock_coins",
+                                          [](auto& costs) { return CanReplace("HairCostData", costs); }};
   RemoteRecord<TrayOrderData> trayOrder{"tray_order_data"};
   std::optional<std::vector<EndScreenUpsell>> endScreenUpsell;
   std::optional<LoginRewardsData> shippedLoginRewards;

@@ -118,14 +118,14 @@ bool MenuDialogEdit::AddParallelOption(const StoryOption& option) {
 
 bool MenuDialogEdit::AddPaidOption(const StoryOption& option) {
   PaidOption offer(option.coinsID, option.costIndex);
-  int price = offer.GetRequiredCoins();
+  Price price = offer.GetRequiredCoins();
   if (!HasRoom()) return false;
   if (MenuOption* shown = Show(option, true)) {
     if (isChatStory || isMobile) shown->optionText->SetColor({1, 1, 1, 1});
-    shown->button->click.Add({this, &MenuDialogEdit::ChoosePaid, option, shown->button});
+    shown->button->click.Add({this, &MenuDialogEdit::ChoosePaid, option, offer, shown->button});
     if (shown->coinData) shown->coinData->SetActive(!offer.IsBought());
-    if (shown->coinText) shown->coinText->SetText(std::to_string(price));
-    if (shown->coinImage) shown->coinImage->ToggleImageTo(offer.Currency() == Reward::Type::DIAMOND ? 1 : 0);
+    if (shown->coinText) shown->coinText->SetText(std::to_string(price.amount));
+    if (shown->coinImage) shown->coinImage->ToggleImageTo(price.currency == Reward::Type::DIAMOND ? 1 : 0);
     Start(ChooseAgain(option, shown->button));
   }
   return true;
@@ -199,11 +199,9 @@ void MenuDialogEdit::ChooseParallel(StoryOption option) {
   GoTo(option);
 }
 
-void MenuDialogEdit::ChoosePaid(StoryOption option, Ref<Button> button) {
-  PaidOption offer(option.coinsID, option.costIndex);
-  if (option.targetBlock && !offer.IsBought()) {
-    if (!offer.HasEnoughCurrency()) return offer.ShowOutofcurrencyPopup({button.Get(), &Button::Click});
-    offer.Buy();
+void MenuDialogEdit::ChoosePaid(StoryOption option, PaidOption offer, Ref<Button> button) {
+  if (option.targetBlock && !offer.IsBought() && !offer.Buy()) {
+    return offer.ShowOutofcurrencyPopup({button.Get(), &Button::Click});
   }
   Close();
   if (!option.targetBlock) return;

@@ -13,6 +13,7 @@
 namespace vym {
 
 class MenuOption;
+class PaidOption;
 
 // One answer that the player may give.
 struct StoryOption {
@@ -65,7 +66,7 @@ class MenuDialogEdit : public engine::Component {
   MenuOption* Show(const StoryOption& option, bool strong);
   void ChooseFree(StoryOption option);
   void ChooseParallel(StoryOption option);
-  void ChoosePaid(StoryOption option, engine::Ref<engine::Button> button);
+  void ChoosePaid(StoryOption option, PaidOption offer, engine::Ref<engine::Button> button);
   void RunCallback(engine::Action callback);
   void Close();
   void GoTo(const StoryOption& option);

@@ -1,0 +1,23 @@
+#include "economy/offers/UnlockableItemData.h"
+
+#include "remote/values/DynamicConstants.h"
+#include "state/GameConstants.h"
+
+namespace vym {
+
+void UnlockableItemData::SetPrice(const Price& full) {
+  CoinCost = full.amount;
+  currencyType = full.currency;
+  const PriceData* found = DynamicConstants::GetDiscountData().GetPriceData(full.amount);
+  ladder = found ? *found : PriceData();
+  AdCost = std::max(0, ladder.GetTotalPrgress());
+}
+
+int UnlockableItemData::VideosWatched() const { return GameConstants::GetDiscountItemProgress(uniqueID); }
+int UnlockableItemData::VideosLeft() const { return std::max(0, AdCost - VideosWatched()); }
+
+Price UnlockableItemData::PriceAfter(int videos) const {
+  return {AdCost > 0 ? ladder.GetPrice(videos) : CoinCost, currencyType};
+}
+
+}  // namespace vym

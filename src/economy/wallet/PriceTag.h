@@ -1,0 +1,15 @@
+#pragma once
+
+#include "economy/wallet/Price.h"
+#include "engine/tree/Component.h"
+
+namespace vym {
+
+// Shows what something costs: the sign of its currency and the amount, which stand below it.
+class PriceTag : public engine::Component {
+ public:
+  static void Describe(engine::Description<PriceTag, engine::Component>& it);
+  void Show(const Price& price);
+};
+
+}  // namespace vym
