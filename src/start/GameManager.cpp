@@ -24,6 +24,18 @@ using namespace engine;
 
 namespace vym {
 
+PerLaunch<Ref<GameManager>> GameManager::instance;
+PerLaunch<ProgressionData> GameManager::progressionData;
+PerLaunch<LocalProgressionData> GameManager::localProgressionData;
+PerLaunch<GameConfigManager> GameManager::gameConfigManager;
+PerLaunch<StoryConfigManager> GameManager::storyConfigManager;
+PerLaunch<Ref<ServerTimeManager>> GameManager::serverTimeManager;
+PerLaunch<Ref<LiveOpsManager>> GameManager::liveOpsManager;
+PerLaunch<IngameInterstitialChecker> GameManager::ingameInterstitialChecker;
+PerLaunch<bool> GameManager::GameInitialized{false};
+PerLaunch<bool> GameManager::NativeCloudLoadSettled{false};
+PerLaunch<Event<bool>> GameManager::OnLoginProcessComplete;
+
 void GameManager::Describe(Description<GameManager, Component>& it) { it.Fields(FIELD(bodyPanelColors)); }
 REGISTER(GameManager);
 

@@ -32,19 +32,19 @@ struct ColorList {
 class GameManager : public engine::Component, public UnlockOffers {
  public:
   static void Describe(engine::Description<GameManager, engine::Component>& it);
-  static inline engine::PerLaunch<engine::Ref<GameManager>> instance;
+  static engine::PerLaunch<engine::Ref<GameManager>> instance;
 
-  static inline engine::PerLaunch<ProgressionData> progressionData;
-  static inline engine::PerLaunch<LocalProgressionData> localProgressionData;
-  static inline engine::PerLaunch<GameConfigManager> gameConfigManager;
-  static inline engine::PerLaunch<StoryConfigManager> storyConfigManager;
-  static inline engine::PerLaunch<engine::Ref<ServerTimeManager>> serverTimeManager;
-  static inline engine::PerLaunch<engine::Ref<LiveOpsManager>> liveOpsManager;
-  static inline engine::PerLaunch<IngameInterstitialChecker> ingameInterstitialChecker;
-  static inline engine::PerLaunch<bool> GameInitialized{false};
+  static engine::PerLaunch<ProgressionData> progressionData;
+  static engine::PerLaunch<LocalProgressionData> localProgressionData;
+  static engine::PerLaunch<GameConfigManager> gameConfigManager;
+  static engine::PerLaunch<StoryConfigManager> storyConfigManager;
+  static engine::PerLaunch<engine::Ref<ServerTimeManager>> serverTimeManager;
+  static engine::PerLaunch<engine::Ref<LiveOpsManager>> liveOpsManager;
+  static engine::PerLaunch<IngameInterstitialChecker> ingameInterstitialChecker;
+  static engine::PerLaunch<bool> GameInitialized;
   // The platform's saved game was taken over, or there is none to take.
-  static inline engine::PerLaunch<bool> NativeCloudLoadSettled{false};
-  static inline engine::PerLaunch<engine::Event<bool>> OnLoginProcessComplete;
+  static engine::PerLaunch<bool> NativeCloudLoadSettled;
+  static engine::PerLaunch<engine::Event<bool>> OnLoginProcessComplete;
 
   // Since when there is no network; the largest date while there is.
   engine::DateTime NoInternetSince = engine::DateTime::Max();

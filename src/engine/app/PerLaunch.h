@@ -2,8 +2,6 @@
 
 #include <fmt/format.h>
 
-#include <functional>
-#include <memory>
 #include <string>
 #include <utility>
 
@@ -33,14 +31,17 @@ class PerLaunchBase {
 template <class T>
 class PerLaunch final : PerLaunchBase {
  public:
-  template <class... Initial>
-  explicit(sizeof...(Initial) == 0) PerLaunch(Initial... initial)
-      : fresh([=] { return std::unique_ptr<T>(new T{initial...}); }), value(fresh()) {}
+  PerLaunch() : value(new T{}), renew([](const T*) { return new T{}; }) {}
+  template <class First, class... More>
+  PerLaunch(First first, More... more)
+      : fresh(new T{first, more...}),
+        value(new T(*fresh)),
+        renew([](const T* fresh) { return new T(*fresh); }) {}
 
   operator T&() { return *value; }
   operator const T&() const { return *value; }
   T& operator*() { return *value; }
-  T* operator->() { return value.get(); }
+  T* operator->() { return value; }
   template <class U>
   PerLaunch& operator=(U&& other) {
     *value = std::forward<U>(other);
@@ -59,10 +60,12 @@ class PerLaunch final : PerLaunchBase {
   }
 
  private:
-  void Reset() override { value = fresh(); }
+  void Reset() override { delete std::exchange(value, renew(fresh)); }
 
-  std::function<std::unique_ptr<T>()> fresh;
-  std::unique_ptr<T> value;
+  // Plain pointers, since this is compiled for hundreds of values; the last ones live until the program ends.
+  const T* fresh = nullptr;  // none when it begins empty
+  T* value;
+  T* (*renew)(const T* fresh);
 };
 
 }  // namespace engine

@@ -12,6 +12,8 @@ using namespace engine;
 
 namespace vym {
 
+PerLaunch<Event<int>> StoryConfigManager::onStoryConfigUpdate;
+
 namespace {
 struct BannerDataSO {
   BannerData bannerData;

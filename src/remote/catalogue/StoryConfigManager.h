@@ -54,7 +54,7 @@ class StoryConfigManager {
   // A newer record takes the place of the old one wherever that is held.
   void OnStoryConfigDownloadComplete(PersistantStoryConfig record);
   // Told the story whose record is a new one.
-  static inline engine::PerLaunch<engine::Event<int>> onStoryConfigUpdate;
+  static engine::PerLaunch<engine::Event<int>> onStoryConfigUpdate;
 
   void LoadStoryLocalization(const std::string& languageCode, bool _override) const;
   const BannerData& GetBannerData();

@@ -13,6 +13,9 @@ using namespace engine;
 
 namespace vym {
 
+PerLaunch<Event<PersistantStoryConfig>> StoryImagesCaching::OnStoryConfigDownloadComplete;
+PerLaunch<Ref<StoryImagesCaching>> StoryImagesCaching::instance;
+
 void StoryImagesCaching::Describe(Description<StoryImagesCaching, Component>&) {}
 REGISTER(StoryImagesCaching);
 

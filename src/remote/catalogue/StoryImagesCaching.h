@@ -27,7 +27,7 @@ class StoryImagesCaching : public engine::Component {
   // The record inside a downloaded bundle, which stays: the story's texts and pictures are in it too.
   static std::optional<PersistantStoryConfig> TakeRecord(const engine::BundleRequest& bundle, int storyID);
 
-  static inline engine::PerLaunch<engine::Event<PersistantStoryConfig>> OnStoryConfigDownloadComplete;
+  static engine::PerLaunch<engine::Event<PersistantStoryConfig>> OnStoryConfigDownloadComplete;
 
  protected:
   void Created() override;
@@ -38,7 +38,7 @@ class StoryImagesCaching : public engine::Component {
 
   int downloadingStoryConfigVersion = 0;  // 0: nothing is under way
   engine::TaskHandle configCouroutine;
-  static inline engine::PerLaunch<engine::Ref<StoryImagesCaching>> instance;
+  static engine::PerLaunch<engine::Ref<StoryImagesCaching>> instance;
 };
 
 }  // namespace vym

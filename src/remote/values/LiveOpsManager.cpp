@@ -7,6 +7,8 @@ using namespace engine;
 
 namespace vym {
 
+PerLaunch<Event<bool>> LiveOpsManager::onEventChanged;
+
 void LiveOpsManager::Describe(Description<LiveOpsManager, Component>&) {}
 REGISTER(LiveOpsManager);
 

@@ -18,7 +18,7 @@ class LiveOpsManager : public engine::Component {
   bool IsEventReady() const;
 
   // Told the new state whenever the window opens or closes.
-  static inline engine::PerLaunch<engine::Event<bool>> onEventChanged;
+  static engine::PerLaunch<engine::Event<bool>> onEventChanged;
 
   std::optional<LiveOpsData> data;
   bool isEventEnabled = false;

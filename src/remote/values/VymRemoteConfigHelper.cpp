@@ -29,6 +29,10 @@ using services::RemoteValues;
 
 namespace vym {
 
+PerLaunch<bool> VymRemoteConfigHelper::isFetched{false};
+PerLaunch<Event<>> VymRemoteConfigHelper::OnRemoteConfigValuesProperFetched;
+PerLaunch<Ref<VymRemoteConfigHelper>> VymRemoteConfigHelper::instance;
+
 namespace {
 // What the server says of an entry of the store's catalogue.
 struct RemoteIAPData {

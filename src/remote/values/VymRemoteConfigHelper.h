@@ -35,8 +35,8 @@ class VymRemoteConfigHelper : public engine::Component {
   static void Describe(engine::Description<VymRemoteConfigHelper, engine::Component>& it);
   static VymRemoteConfigHelper* Instance() { return *instance; }
 
-  static inline engine::PerLaunch<bool> isFetched{false};
-  static inline engine::PerLaunch<engine::Event<>> OnRemoteConfigValuesProperFetched;
+  static engine::PerLaunch<bool> isFetched;
+  static engine::PerLaunch<engine::Event<>> OnRemoteConfigValuesProperFetched;
 
   void SetupRemoteConfig();
   void FetchValues();
@@ -82,7 +82,7 @@ class VymRemoteConfigHelper : public engine::Component {
 
   // Known only to the .cpp: a dozen kinds of records would cost everybody who asks for one.
   std::unique_ptr<Records> records;
-  static inline engine::PerLaunch<engine::Ref<VymRemoteConfigHelper>> instance;
+  static engine::PerLaunch<engine::Ref<VymRemoteConfigHelper>> instance;
 };
 
 }  // namespace vym

@@ -7,6 +7,8 @@ using namespace engine;
 
 namespace vym {
 
+PerLaunch<Event<std::type_index>> PopupManager::PopupClosedEvent;
+
 PopupManager& PopupManager::Instance() {
   static PerLaunch<PopupManager> instance;
   if (!instance->canvas && UIManager::Instance()) instance->canvas = UIManager::Instance()->node;

@@ -49,7 +49,7 @@ class PopupManager {
   int isPendingPopupToClose() const;
 
   // Told the class of a popup that was just closed.
-  static inline engine::PerLaunch<engine::Event<std::type_index>> PopupClosedEvent;
+  static engine::PerLaunch<engine::Event<std::type_index>> PopupClosedEvent;
 
   std::vector<engine::Ref<Popup>> Popups;
 

@@ -15,6 +15,9 @@ using namespace engine;
 
 namespace vym {
 
+PerLaunch<Event<>> UIManager::DeviceBackButtonDelegate;
+PerLaunch<Ref<UIManager>> UIManager::instance;
+
 void UIManager::Describe(Description<UIManager, Component>&) {}
 REGISTER(UIManager);
 

@@ -17,7 +17,7 @@ class UIManager : public engine::Component {
   static UIManager* Instance() { return *instance; }
 
   // Told of every press before it is led anywhere.
-  static inline engine::PerLaunch<engine::Event<>> DeviceBackButtonDelegate;
+  static engine::PerLaunch<engine::Event<>> DeviceBackButtonDelegate;
 
   void ShowNoInternetPopup(const std::string& source, engine::Action okEvent, const std::string& button_name);
   void ShowLowDiskPopup();
@@ -30,7 +30,7 @@ class UIManager : public engine::Component {
   static void LeadBackKey();
   static bool Offer(TakesBack::BackTurn turn);
 
-  static inline engine::PerLaunch<engine::Ref<UIManager>> instance;
+  static engine::PerLaunch<engine::Ref<UIManager>> instance;
 };
 
 }  // namespace vym

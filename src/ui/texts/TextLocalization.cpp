@@ -12,6 +12,9 @@ using namespace engine;
 
 namespace vym {
 
+PerLaunch<Event<>> TextLocalization::LocalizationChanged;
+PerLaunch<TextLocalization::Table> TextLocalization::table;
+
 namespace {
 // Codes that name the same language.
 const std::vector<std::vector<std::string>> LanguageCodeAliases = {{"KR", "KO"}};

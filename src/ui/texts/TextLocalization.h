@@ -46,7 +46,7 @@ class TextLocalization {
   static std::string ListToString(const std::vector<std::string>& texts);
 
   // Labels listen; a change of language loads the screen again instead of raising it.
-  static inline engine::PerLaunch<engine::Event<>> LocalizationChanged;
+  static engine::PerLaunch<engine::Event<>> LocalizationChanged;
 
  private:
   struct Table {
@@ -54,7 +54,7 @@ class TextLocalization {
     std::vector<std::string> languages;
     int current = -1;
   };
-  static inline engine::PerLaunch<Table> table;
+  static engine::PerLaunch<Table> table;
 };
 
 }  // namespace vym
