@@ -1,4 +1,4 @@
-// Draws a scene or template to a PNG; tools/shot builds and runs it.
+// Draws a scene or template to a PNG, or a whole chapter to a contact sheet; tools/shot builds and runs it.
 
 #include <unistd.h>
 
@@ -6,6 +6,10 @@
 #include <filesystem>
 #include <fstream>
 
+#include "chapter/end/ChapterCompletePopup.h"
+#include "chapter/play/StoryScript.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/Finger.h"
 #include "engine/app/App.h"
 #include "engine/app/Options.h"
 #include "engine/app/Screen.h"
@@ -15,16 +19,20 @@
 #include "engine/picture/Drawing.h"
 #include "engine/template/Template.h"
 #include "engine/tree/Scenes.h"
-#include "engine/widgets/Input.h"
 #include "state/GameConstants.h"
+#include "story/lines/Writer.h"
+#include "story/menus/MenuOption.h"
 
 using namespace engine;
 
 namespace {
 
-constexpr const char* help =
-    "shot SCENE-OR-TEMPLATE out.png [--screen 1080x1920] [--language English] [--after SECONDS] [--taps "
-    "COUNT]\n";
+constexpr const char* help = R"(shot SCENE-OR-TEMPLATE out.png [--screen 1080x1920] [--language English]
+     [--after SECONDS] [--taps COUNT]
+shot Story155 out.png --chapter 2 [--every 3] [--answers 1,3,2]
+     reads the chapter to its end: a picture of every third line and of each menu, where it takes the first
+     answer, then the third, then the second, and always the first after that
+)";
 
 void Show(const std::string& name) {
   if (Resources::Find("Scenes/" + name, {".xml"})) {
@@ -37,23 +45,86 @@ void Show(const std::string& name) {
   shown.Instantiate(Node::Create("Canvas")->Add<Canvas>()->node);
 }
 
-// In the middle of the screen, with time for what follows.
-void Tap() {
-  Input::PointerDown(Screen::Size() / 2);
-  App::Frame(1 / 60.0);
-  Input::PointerUp(Screen::Size() / 2);
-  for (int i = 0; i < 40; ++i) App::Frame(1 / 60.0);
+void Run(double seconds) {
+  for (int i = 0; i < int(seconds * 30 + 0.5); ++i) App::Frame(1 / 30.0);
 }
 
-void Shoot(const std::string& name, const std::string& file, const Options& options) {
+// In the middle of the screen, with time for what follows.
+void Tap() {
+  Finger::Tap(Screen::Size() / 2);
+  Run(0.65);
+}
+
+// Pictures side by side.
+class ContactSheet {
+ public:
+  void Add(const Pixels& picture) {
+    // In two steps, so that fine lines stay.
+    small.push_back(picture.Resized(width * 3 / 2, width * 3 / 2 * picture.height / picture.width)
+                        .Resized(width, width * picture.height / picture.width));
+  }
+  Pixels All() const {
+    int columns = std::min(int(small.size()), 8), rows = (int(small.size()) + columns - 1) / columns;
+    int height = small.front().height + gap;
+    Pixels all{columns * (width + gap), rows * height};
+    all.rgba.resize(size_t(all.width) * size_t(all.height) * 4, 255);
+    for (int i = 0; i < int(small.size()); ++i) {
+      const Pixels& one = small[size_t(i)];
+      for (int y = 0; y < one.height; ++y) {
+        std::copy_n(one.At(0, y), size_t(width) * 4,
+                    all.At(i % columns * (width + gap), i / columns * height + y));
+      }
+    }
+    return all;
+  }
+
+ private:
+  static constexpr int width = 360, gap = 12;
+  std::vector<Pixels> small;
+};
+
+Pixels ReadChapter(const std::string& scene, const Options& options) {
+  if (scene.starts_with("Story")) vym::GameConstants::currentStoryNumber = std::stoi(scene.substr(5));
+  vym::GameConstants::currentPlayingStoryPart = 1;
+  vym::GameConstants::currentChapterNumber = std::stoi(options["--chapter"]);
+  vym::StoreConstants::Earn({100000});
+  vym::StoreConstants::Earn({100, vym::Reward::Type::DIAMOND});
+  Scenes::Load(scene);
+  Run(4);
+  std::vector<std::string> answers = SplitList(options["--answers"], ',');
+  int every = std::max(1, std::stoi(options["--every"])), lines = 0;
+  size_t menus = 0;
+  ContactSheet sheet;
+  auto isRead = [] { return !Scenes::Find<vym::StoryScript>() || Scenes::Find<vym::ChapterCompletePopup>(); };
+  for (int seconds = 0; !isRead(); ++seconds) {
+    if (seconds > 1000) throw std::runtime_error("the chapter does not come to its end");
+    auto menu = Scenes::FindAll<vym::MenuOption>();
+    auto* line = Scenes::Find<vym::Writer>();
+    if (!menu.empty()) {
+      sheet.Add(Drawing::Picture());
+      size_t chosen = menus < answers.size() ? size_t(std::stoi(answers[menus])) : 1;
+      ++menus;
+      Finger::Tap(menu.at(chosen - 1)->node);
+      Run(0.7);
+    } else if (line) {
+      if (line->IsWaitingForInput() && lines++ % every == 0) sheet.Add(Drawing::Picture());
+      Tap();  // completes it, or goes on
+    } else {
+      Run(0.7);
+    }
+  }
+  return sheet.All();
+}
+
+Pixels Shoot(const std::string& name, const Options& options) {
   Screen::Set(options.Size("--screen"));
   vym::GameConstants::SetLanguage(options["--language"]);
+  if (options["--chapter"] != "0") return ReadChapter(name, options);
   Show(name);
-  double seconds = std::stod(options["--after"]);
-  App::Frame(1 / 60.0);
-  for (int i = 0; i < int(seconds * 60); ++i) App::Frame(1 / 60.0);
+  App::Frame(1 / 30.0);
+  Run(std::stod(options["--after"]));
   for (int i = 0; i < std::stoi(options["--taps"]); ++i) Tap();
-  std::ofstream(file, std::ios::binary) << Drawing::Picture().EncodePng();
+  return Drawing::Picture();
 }
 
 }  // namespace
@@ -64,7 +135,13 @@ int main(int count, char** words) {
     return 2;
   }
   Options options({words + 3, size_t(count - 3)},
-                  {{"--screen", "1080x1920"}, {"--language", "English"}, {"--after", "1"}, {"--taps", "0"}},
+                  {{"--screen", "1080x1920"},
+                   {"--language", "English"},
+                   {"--after", "1"},
+                   {"--taps", "0"},
+                   {"--chapter", "0"},
+                   {"--every", "3"},
+                   {"--answers", ""}},
                   help);
   auto data = std::filesystem::temp_directory_path() / ("talevora-shot-" + std::to_string(getpid()));
   std::filesystem::create_directories(data);
@@ -78,7 +155,7 @@ int main(int count, char** words) {
                  .simulated = true,
                  .wallMilliseconds = 1750000000000});
     try {
-      Shoot(words[1], words[2], options);
+      std::ofstream(words[2], std::ios::binary) << Shoot(words[1], options).EncodePng();
     } catch (const std::exception& failure) {
       std::fprintf(stderr, "%s\n", failure.what());
       result = 1;

@@ -149,7 +149,8 @@ def main():
         now[file] = ''
         replace(folder / file, lambda unfinished: unfinished.write_text(text))
     for gone in before.keys() - now.keys():
-        (folder / gone).unlink(missing_ok=True)
+        if not (folder / gone).is_dir():
+            (folder / gone).unlink(missing_ok=True)
     drawn_before.write_text(json.dumps(now))
     (folder / 'Pictures.json').write_text(json.dumps(facts, indent=1, sort_keys=True))
 

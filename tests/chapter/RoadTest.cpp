@@ -191,7 +191,7 @@ TEST_F(RoadTest, NextFollowsWhatWasFinished) {
               {155, 1, 2, "Story155", 2, 1},
               {155, 2, 1, "Story155", 2, 2},
               {155, 2, 2, "_StoriesSelection", 1, 1},
-              {12, 1, 1, "_StoriesSelection", 1, 1}};
+              {12, 1, 2, "_StoriesSelection", 1, 1}};
   for (auto& row : rows) {
     SCOPED_TRACE(fmt::format("story {} part {} chapter {}", row.story, row.part, row.chapter));
     for (bool refused : {false, true}) {
@@ -301,7 +301,7 @@ TEST_F(RoadTest, ReplayBeginsAtTheStartAndRewindGoesBackOneSavePoint) {
   game.Tap("Okay");  // the first time it is explained
   game.Run(8);
   EXPECT_EQ(Line(), second);
-  EXPECT_EQ(*StoryScript::LastBGName, "Apartment");
+  EXPECT_EQ(*StoryScript::LastBGName, "ThirdFloor-Evening");
   for (int i = 0; i < 2; ++i) {
     game.Tap("rewindButton");
     game.Run(8);

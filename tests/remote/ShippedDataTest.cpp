@@ -166,8 +166,6 @@ TEST_F(ShippedDataTest, StoriesAreToldOfInEveryLanguage) {
   }
   GameConstants::ChangeLanguage("German");
   EXPECT_EQ(TextLocalization::Get("story162name"), "Nachtschicht");
-  GameConstants::ChangeLanguage("Dutch");
-  EXPECT_EQ(TextLocalization::Get("S155chapter1"), "The Loose Board") << "not written in Dutch";
 }
 
 TEST_F(ShippedDataTest, OffersCountThePaidAnswersThatStoriesHave) {

@@ -28,7 +28,7 @@ TEST(FirstChapter, EveryWayLeadsToTheRoof) {
     app.Run(1.5);
     auto isRead = [] { return !Scenes::Find<flow::Flowchart>()->HasExecutingBlocks(); };
     int seconds = 0, chosen = 0;
-    for (; seconds < 200 && StoryScript::LastBGName != "Rooftop"; ++seconds) {
+    for (; seconds < 200 && StoryScript::LastBGName != "Rooftop-Evening"; ++seconds) {
       auto* menu = Scenes::Find<MenuDialogEdit>();
       if (!menu) {
         Finger::Tap(Screen::Size() / 2);
@@ -39,11 +39,11 @@ TEST(FirstChapter, EveryWayLeadsToTheRoof) {
       app.Run(1);
     }
     EXPECT_EQ(chosen, answer < 0 ? 0 : 1);
-    EXPECT_EQ(*StoryScript::LastBGName, "Rooftop") << "answer " << answer;
+    EXPECT_EQ(*StoryScript::LastBGName, "Rooftop-Evening") << "answer " << answer;
     app.Run(2);
     Node::Create("rewind")->Add<RewindButton>()->RewindAction();
     app.Run(1);
-    EXPECT_EQ(*StoryScript::LastBGName, "Apartment") << "where Noah stands at the door";
+    EXPECT_EQ(*StoryScript::LastBGName, "ThirdFloor-Evening") << "where Noah stands at the door";
     EXPECT_FALSE(isRead());
     EXPECT_EQ(Log::Count(Log::Level::Error), mistakes);
   }

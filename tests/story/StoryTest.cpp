@@ -20,6 +20,7 @@
 #include "story/menus/MenuOption.h"
 #include "story/saves/SaveManager.h"
 #include "story/saves/SaveScript.h"
+#include "story/stage/Character.h"
 
 using namespace engine;
 using namespace vym;
@@ -99,6 +100,9 @@ TEST_F(StoryTest, ATapCompletesALineAndTheNextGoesOn) {
       "<SayDialogEdit>Second{w=abc}.</SayDialogEdit><SayDialogEdit>Third</SayDialogEdit></Block>");
   const std::string first =
       "A long first line for {\u2060x}<\u2060b>, who reads it.";  // the joiners are never seen
+  auto* heroine = Node::Create("You")->Add<Character>();
+  heroine->nameText = "{$name}";
+  EXPECT_EQ(heroine->DisplayName(), "{\u2060x}<\u2060b>");
   Label* label = Box()->node->GetBelow<Label>();
   app->Run(0.4);
   EXPECT_NEAR(label->VisibleCharacters(), 15, 2) << "30 a second";
@@ -118,6 +122,15 @@ TEST_F(StoryTest, ATapCompletesALineAndTheNextGoesOn) {
   EXPECT_FALSE(Box()->IsWaitingForInput()) << "a wait without a number lasts a second";
   app->Run(0.5);
   EXPECT_TRUE(Box()->IsWaitingForInput());
+}
+
+TEST_F(StoryTest, ALineCanGoOnBehindTheLastOne) {
+  Open(
+      "<Block name='A' when='start'><SayDialogEdit>Come</SayDialogEdit><SayDialogEdit extendPrevious='true'>"
+      "{color=red}in{/color}</SayDialogEdit><SayDialogEdit extendPrevious='true'>{color=rde}!</SayDialogEdit>"
+      "</Block>");
+  Read(2);
+  EXPECT_EQ(Line(), "Come <color=red>in</color>!") << "files don't keep the blank; no colour is called rde";
 }
 
 TEST_F(StoryTest, ArabicPagesComeInTheirOrder) {

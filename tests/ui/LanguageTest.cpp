@@ -60,18 +60,16 @@ TEST_F(LanguageTest, OnlyTablesAreLoaded) {
   EXPECT_EQ(Texts::Get("a"), "third");
 }
 
-TEST_F(LanguageTest, CountersAreWordedAsEachLanguageDoes) {
+TEST_F(LanguageTest, NumbersStandWhereEachLanguageHasThem) {
   ChapterListConstants::currentPlayingStoryPart = 1;
   ChapterListConstants::part1CurrentPlayingChapter = 3;
   ChapterListConstants::part1numberofChapters = 12;
-  for (auto [language, counter] : {std::pair<std::string, std::string>{"English", "Chapter 3 of 12"},
-                                   {"Klingon", "Chapter 3 of 12"},
-                                   {"German", "Kapitel 3 von 12"},
-                                   {"ChineseSimplified", "第 3 章，共 12 章"},
-                                   {"Japanese", "チャプター 12 の 3"},
-                                   {"Arabic", Shaping::ForDisplay("فصل 3 / 12")}}) {
-    GameConstants::currentLanguage = language;
-    EXPECT_EQ(LocalizeConstants::ChapterAndPartLocalized(), counter) << language;
+  for (auto [wording, counter] :
+       {std::pair<std::string, std::string>{"Chapter {0} of {1}", "Chapter 3 of 12"},
+        {"共 {1} 章，第 {0} 章", "共 12 章，第 3 章"},
+        {"الفصل {0} من {1}", Shaping::ForDisplay("الفصل 3 من 12")}}) {
+    Texts::Load("KEY,EN\nchapter_progress," + wording + "\n", "EN", true);
+    EXPECT_EQ(LocalizeConstants::ChapterAndPartLocalized(), counter);
   }
   Texts::Load("KEY,EN\nyouneed,تحتاج\ncoin,عملة\n", "EN", true);
   EXPECT_EQ(LocalizeConstants::Needed(40, "coin"), Shaping::ForDisplay("تحتاج 40 عملة"));

@@ -107,7 +107,7 @@ TEST_F(MessagePopupTest, AStoryInAnotherLanguageAsksAndTells) {
     LanguageManager::OnNoLanguageAvailableResponse->Clear();
     LanguageManager::OnNoLanguageAvailableResponse->Add(
         ActionWith<bool>::Free([](bool yes) { heard = yes ? "yes" : "no"; }));
-    EXPECT_FALSE(LanguageManager::IsLanguageAvailable(12, "French"));
+    EXPECT_FALSE(LanguageManager::IsLanguageAvailable(12, "Spanish"));
     Popup* question = PopupManager::Instance().GetActivePopup();
     EXPECT_EQ(Text(question, "noLanguagePopupText3"), "Play Salt and Stars in English?");
     question->node->FindBelow(answer ? "yes" : "no")->Get<Button>()->Click();

@@ -62,8 +62,14 @@ std::vector<std::string> Keys(const Map& map) {
 }  // namespace
 
 std::optional<Color> Look::FindColor(std::string_view name) {
+  // Known also where the sheet doesn't say what they look like.
+  static constexpr std::pair<std::string_view, uint32_t> plain[] = {
+      {"black", 0x000000FF},  {"blue", 0x0000FFFF}, {"green", 0x008000FF}, {"orange", 0xFFA500FF},
+      {"purple", 0x800080FF}, {"red", 0xFF0000FF},  {"white", 0xFFFFFFFF}, {"yellow", 0xFFFF00FF}};
   auto found = Read().colors.find(name);
-  return found == Read().colors.end() ? std::nullopt : std::optional(found->second);
+  if (found != Read().colors.end()) return found->second;
+  auto usual = std::ranges::find(plain, name, [](const auto& color) { return color.first; });
+  return usual == std::end(plain) ? std::nullopt : std::optional(Color::FromBytes(usual->second));
 }
 std::vector<std::string> Look::ColorNames() { return Keys(Read().colors); }
 

@@ -3,11 +3,9 @@
 #include "engine/app/Clock.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
-#include "engine/text/Letters.h"
 #include "engine/widgets/Button.h"
 #include "flow/NarrativeLog.h"
 #include "flow/TextTagParser.h"
-#include "state/GameConstants.h"
 #include "story/lines/AutoPlay.h"
 #include "story/lines/Writer.h"
 #include "story/lines/WriterAudio.h"
@@ -112,8 +110,7 @@ Task SayDialog::DoSay(Line line) {
   } else if (*speakingCharacter) {
     typed = (*speakingCharacter)->soundEffect;
   }
-  // What a player typed is a name, whatever signs it holds.
-  Letters::Replace(line.text, "{$name}", flow::TextTagParser::Literal(GameConstants::PlayerName));
+  Character::FillInName(line.text);
   Log(line.text);
   Writer* ready = GetWriter();
   ready->AttachedWriterAudio = GetWriterAudio();

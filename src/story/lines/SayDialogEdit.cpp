@@ -52,8 +52,14 @@ void SayDialogEdit::SetStage() const {
   stage->ChangeNumberofCharacters(count);
   if (count > 0) stage->ChangeOtherCharacter(count == 2 ? otherCharacter.Get() : nullptr);
   stage->TalkingCharacter(character, characterPlacement);
-  if (count > 0) ShowExpression(character, ExpressionNumber(characterExpression));
-  if (count == 2) ShowExpression(otherCharacter, ExpressionNumber(otherCharacterExpression));
+  if (count > 0) {
+    ShowExpression(character, ExpressionNumber(characterExpression));
+    ShowPose(character, pose);
+  }
+  if (count == 2) {
+    ShowExpression(otherCharacter, ExpressionNumber(otherCharacterExpression));
+    ShowPose(otherCharacter, otherPose);
+  }
 }
 
 void SayDialogEdit::ContinueStory() {

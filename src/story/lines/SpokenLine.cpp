@@ -6,6 +6,7 @@
 #include "flow/CustomTag.h"
 #include "flow/Flowchart.h"
 #include "story/stage/ExpressionChange.h"
+#include "story/stage/Figure.h"
 
 using namespace engine;
 
@@ -14,7 +15,7 @@ namespace vym {
 void SpokenLine::Describe(Description<SpokenLine, flow::Command>& it) {
   it.Fields(FIELD(storyText), FIELD(description), FIELD(character), FIELD_NAMED("other", otherCharacter),
             FIELD_NAMED("expression", characterExpression),
-            FIELD_NAMED("otherExpression", otherCharacterExpression),
+            FIELD_NAMED("otherExpression", otherCharacterExpression), FIELD(pose), FIELD(otherPose),
             FIELD_NAMED("placement", characterPlacement), FIELD_NAMED("characters", numberOfCharacters),
             FIELD(portrait), FIELD(voiceOverClip), FIELD(showAlways), FIELD(showCount), FIELD(extendPrevious),
             FIELD(fadeWhenDone), FIELD(waitForClick), FIELD(stopVoiceover), FIELD(waitForVO),
@@ -38,6 +39,11 @@ int SpokenLine::NumberOf(const std::string& expression, std::span<const char* co
 void SpokenLine::ShowExpression(const Character* character, int expression) {
   auto* faces = character ? character->node->GetBelow<ExpressionChange>(Hidden::Too) : nullptr;
   if (faces) faces->ChangeExpression(expression);
+}
+
+void SpokenLine::ShowPose(const Character* character, const std::string& pose) {
+  auto* figure = character ? character->node->GetBelow<Figure>(Hidden::Too) : nullptr;
+  if (figure) figure->Stand(pose);
 }
 
 void SpokenLine::SayIn(SayDialog* dialog, Action onComplete, bool isThinking) {

@@ -42,12 +42,14 @@ class SpokenLine : public flow::Command, public flow::LocalizableText {
   // The place of a face among those that a line can ask for; the first when there is none of that name.
   static int NumberOf(const std::string& expression, std::span<const char* const> known);
   static void ShowExpression(const Character* character, int expression);
+  static void ShowPose(const Character* character, const std::string& pose);
   // Shows the box and writes the line into it.
   void SayIn(SayDialog* dialog, engine::Action onComplete, bool isThinking);
 
   std::string storyText, description;  // description: the author's note; a thought says "thinking"
   engine::Ref<Character> character, otherCharacter;
   std::string characterExpression, otherCharacterExpression;
+  std::string pose, otherPose;     // as usual when none is given
   std::string characterPlacement;  // "left" or "right"; anything else is narration
   int numberOfCharacters = -1;     // on the stage; as many as are named when it is not given
   engine::Sprite portrait;

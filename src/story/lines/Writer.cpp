@@ -89,9 +89,23 @@ void Writer::Append(const std::string& piece) {
 
 // --- A line
 
+// Files don't keep the blank before a text: a line that goes on behind another one gets it back, in languages
+// that have blanks.
+static bool GoesOn(const std::string& before, const std::string& after) {
+  auto pieces = TextTagParser::Cut(after);
+  auto words = std::ranges::find(pieces, false, &TextTagParser::Piece::isTag);
+  if (before.empty() || words == pieces.end()) return false;
+  auto isJoined = [](char32_t c) {
+    return c == ' ' || c == '\n' || (0x0E00 <= c && c < 0x0E80) || 0x2E80 <= c;
+  };
+  char32_t last = Letters::CodePoints(before).back(), next = Letters::CodePoints(words->text).front();
+  return !isJoined(last) && !isJoined(next) && !Writer::IsPunctuation(next);
+}
+
 Task Writer::Write(std::string content, bool clear, bool waitForInput, bool stopAudio, bool waitForVO,
                    Sound audioClip, Action onComplete, bool skipWrite) {
   if (clear) Clear();
+  if (GoesOn(shown, content)) content = " " + content;
   if (!HasTextObject()) {
     Log::Error("'{}' has no label to write into", node->Path());
     onComplete();
@@ -196,8 +210,13 @@ void Writer::Apply(const TextTagToken& token, bool skipWrite) {
     case TokenType::ItalicEnd: italicActive = false; break;
     case TokenType::ColorStart:
       if (!CheckParamCount(given, 1)) break;
-      colorActive = true;
-      colorText = given[0];
+      try {
+        ReadColor(given[0]);
+        colorActive = true;
+        colorText = given[0];
+      } catch (const BadText& mistake) {
+        Log::Warning("{}", mistake.what());
+      }
       break;
     case TokenType::ColorEnd: colorActive = false; break;
     case TokenType::SizeStart:

@@ -12,7 +12,8 @@ namespace vym {
 class PropHolder;
 
 // The pictures, props and sounds of a story, which its commands ask for by name. They are paths of resources
-// and read only when they are shown, since few are needed at once.
+// and read only when they are shown, since few are needed at once. Places that all stories can use stand in
+// Backgrounds and need no entry.
 class AllBackgrounds : public engine::Component {
  public:
   static void Describe(engine::Description<AllBackgrounds, engine::Component>& it);
@@ -21,7 +22,8 @@ class AllBackgrounds : public engine::Component {
   engine::Ref<PropHolder> propHolder;
 
   engine::Sprite HasSprite(const std::string& name) const {
-    return engine::Sprite::FromPath(Find(BGs, name));
+    std::string own = Find(BGs, name);
+    return engine::Sprite::FromPath(own.empty() ? "Backgrounds/" + name : own);
   }
   engine::Sprite GetProp(const std::string& name) const {
     return engine::Sprite::FromPath(Find(Props, name));

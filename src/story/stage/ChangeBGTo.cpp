@@ -1,5 +1,6 @@
 #include "analytics/VymFirebaseConstants.h"
 #include "chapter/play/StoryScript.h"
+#include "engine/app/Log.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
@@ -38,6 +39,7 @@ class ChangeBGTo : public flow::Command {
     co_await NextFrame();
     auto* backgrounds = Scenes::Find<AllBackgrounds>(Hidden::Too);
     Sprite picture = backgrounds ? backgrounds->HasSprite(bgName) : Sprite();
+    if (!picture) Log::Warning("there is no background '{}'", bgName);
     if (!picture || !bgRenderer) co_return;
     bgRenderer->SetSprite(picture);
     bgRenderer->SetColor({});

@@ -2,6 +2,7 @@
 
 #include "engine/template/Describe.h"
 #include "engine/text/Letters.h"
+#include "flow/TextTagParser.h"
 #include "state/GameConstants.h"
 #include "story/lines/SayDialog.h"
 
@@ -24,6 +25,16 @@ Character* Character::GetClone() {
   size_t chosen = size_t(*selectedBody);
   Character* clone = chosen < clones.size() ? clones[chosen].Get() : nullptr;
   return clone ? clone : this;
+}
+
+std::string Character::DisplayName() const {
+  std::string name = nameText.empty() ? node->name : nameText;
+  FillInName(name);
+  return name;
+}
+
+void Character::FillInName(std::string& text) {
+  Letters::Replace(text, "{$name}", flow::TextTagParser::Literal(GameConstants::PlayerName));
 }
 
 bool Character::NameStartsWith(const std::string& matchString) const {

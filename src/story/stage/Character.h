@@ -25,7 +25,9 @@ class Character : public engine::Component, public flow::LocalizableText {
   Character* GetClone();
 
   // What the name label says.
-  const std::string& DisplayName() const { return nameText.empty() ? node->name : nameText; }
+  std::string DisplayName() const;
+  // Puts the player's name in the place of {$name}. It is a name, whatever signs it holds.
+  static void FillInName(std::string& text);
   const std::string& GetObjectName() const { return node->name; }
   bool NameStartsWith(const std::string& matchString) const;
   engine::Sprite GetPortrait(const std::string& portraitString) const;

@@ -7,6 +7,7 @@
 #include "state/GameConstants.h"
 #include "story/commands/ShowPhoneConvSetup.h"
 #include "story/lines/SayDialog.h"
+#include "story/stage/CastList.h"
 #include "story/stage/Character.h"
 #include "story/stage/Figure.h"
 #include "story/stage/MoveScale.h"
@@ -85,8 +86,12 @@ void CharacterManagement::SetAll() {
 
   allcharacters.clear();
   if (CharactersParent) {
+    CastList cast = CastList::Of(GameConstants::currentStoryNumber);
     for (Character* character : CharactersParent->AllBelow<Character>(Hidden::Too)) {
       allcharacters.push_back(character);
+      auto* member = cast.Find(character->node->name);
+      auto* figure = character->node->GetBelow<Figure>(Hidden::Too);
+      if (member && figure) figure->Wear(member->Outfit(GameConstants::combinedChapterNumber()));
       if (!characters.emplace(character->nameText, character).second) continue;
       bool isPlayer = Letters::Lower(character->nameText) == "you";
       character->node->SetLocalPosition({isPlayer ? -3.6f : 3.6f, 0});

@@ -9,19 +9,25 @@ namespace vym {
 
 void Figure::Describe(Description<Figure, Component>& it) {
   it.Fields(FIELD(person), FIELD(pose), FIELD(outfit), FIELD(hair), FIELD(silent), FIELD(hairBehind),
-            FIELD(clothes), FIELD(hairFront))
-      .Operations(OPERATION(Wear), OPERATION(DoHair));
+            FIELD(body), FIELD(clothes), FIELD(hairFront))
+      .Operations(OPERATION(Wear), OPERATION(Stand), OPERATION(DoHair));
 }
 REGISTER(Figure);
 
 void Figure::Created() {
-  Wear(outfit);
+  Stand(pose);
   DoHair(hair);
 }
 
 void Figure::Wear(const std::string& next) {
   outfit = next;
-  Show(clothes, fmt::format("Outfits/{}/{}", outfit, pose));
+  Show(clothes, fmt::format("Outfits/{}/{}", outfit, stands));
+}
+
+void Figure::Stand(const std::string& next) {
+  stands = next.empty() ? pose : next;
+  Show(body, "Body/" + stands);
+  Wear(outfit);
 }
 
 // Short hair has nothing behind the head.

@@ -19,6 +19,8 @@ class Figure : public engine::Component {
   static void Describe(engine::Description<Figure, engine::Component>& it);
 
   void Wear(const std::string& outfit);
+  // As usual when no pose is named.
+  void Stand(const std::string& pose);
   void DoHair(const std::string& hairstyle);
   // A figure that is silent is a little darker.
   void SetSpeaking(bool speaks);
@@ -30,8 +32,9 @@ class Figure : public engine::Component {
   void Show(engine::SpriteRenderer* layer, const std::string& picture) const;
 
   std::string person, pose, outfit, hair;
+  std::string stands;    // the pose that is seen
   engine::Color silent;  // what darkens it
-  engine::Ref<engine::SpriteRenderer> hairBehind, clothes, hairFront;
+  engine::Ref<engine::SpriteRenderer> hairBehind, body, clothes, hairFront;
 };
 
 }  // namespace vym

@@ -4,6 +4,7 @@
 #include "engine/template/FieldText.h"
 #include "engine/text/Label.h"
 #include "engine/text/Letters.h"
+#include "engine/text/Numbers.h"
 #include "engine/text/Shaping.h"
 #include "engine/tree/Node.h"
 #include "state/GameConstants.h"
@@ -14,60 +15,6 @@ using namespace engine;
 namespace vym {
 
 namespace {
-
-// "Chapter 3 of 12" in each language; some say the whole first.
-struct Counter {
-  std::string_view language, word, between;
-  bool wholeFirst = false;
-  std::string_view after = "";
-};
-constexpr Counter counters[] = {
-    {"English", "Chapter ", " of "},
-    {"Arabic", "فصل ", " / "},
-    {"ChineseSimplified", "第 ", " 章，共 ", false, " 章"},
-    {"Dutch", "Hoofdstuk ", " van "},
-    {"Filipino", "Kabana ", " ng "},
-    {"Finnish", "Luku ", " / "},
-    {"French", "Chapitre ", " sur "},
-    {"German", "Kapitel ", " von "},
-    {"Indonesian", "Bagian ", " dari "},
-    {"Italian", "Capitolo ", " di "},
-    {"Japanese", "チャプター ", " の ", true},
-    {"Kazak", "Тарау ", " / "},
-    {"Korean", "챕터 ", " 중 "},
-    {"Malay", "Bab ", " daripada "},
-    {"Norwegian", "Kapittel ", " av "},
-    {"Polish", "Rozdział ", " z "},
-    {"Portuguese", "Capítulo ", " de "},
-    {"Romanian", "Capitol ", " din "},
-    {"Russian", "Глава ", " из "},
-    {"Spanish", "Capítulo ", " de "},
-    {"Swedish", "Kapitel ", " av "},
-    {"Thai", "บท ", " ใน "},
-    {"Turkish", "Bölüm ", " / ", true},
-    {"Ukrainian", "Глава ", " з "},
-    {"Vietnamese", "Chương ", " trên "},
-};
-
-struct Notice {
-  std::string_view language, text;
-};
-constexpr Notice oneMove[] = {
-    {"German", "Du Brauchst 1 Züge."},      {"ChineseSimplified", "你需要 1 动作."},
-    {"Russian", "Вам нужно 1 Ходы."},       {"French", "Il vous faut De 1 Coups."},
-    {"Japanese", "必要なものは 1 ムーブ."}, {"Spanish", "Necesitas 1 Movimientos."},
-    {"Turkish", "İhtiyacın: 1 Hareket."},   {"Indonesian", "Anda Harus 1 Langkah."},
-    {"Arabic", "تحتاج 1 تحركات"},           {"Portuguese", "Você Precisa De 1 Jogadas."},
-    {"Italian", "Hai Bisogno Di 1 Mosse."},
-};
-
-// What the table says in the game's language.
-template <class Row, size_t Count>
-const Row* InLanguage(const Row (&rows)[Count]) {
-  std::string language = GameConstants::currentLanguage;
-  auto found = std::ranges::find(rows, language, &Row::language);
-  return found == std::end(rows) ? nullptr : &*found;
-}
 
 // As it is read, for a longer text.
 std::string Word(const std::string& key) { return TextLocalization::Get(key, false, false); }
@@ -153,11 +100,7 @@ std::string LocalizeConstants::ChapterAndPartLocalized() {
 }
 
 std::string LocalizeConstants::ChapterLocalized(int chapter, int whole) {
-  const Counter* counter = InLanguage(counters);
-  if (!counter) counter = &counters[0];
-  if (counter->wholeFirst) std::swap(chapter, whole);
-  return Shaping::ForDisplay(
-      fmt::format("{}{}{}{}{}", counter->word, chapter, counter->between, whole, counter->after));
+  return Shaping::ForDisplay(FormatText(Word("chapter_progress"), chapter, whole));
 }
 
 std::string LocalizeConstants::InGameChapterAndPartLocalized() {
@@ -179,9 +122,7 @@ std::string LocalizeConstants::CoinsOrMovesRequired(const std::string& type, int
 }
 
 std::string LocalizeConstants::RequiredMovesLocalized() {
-  const Notice* notice = InLanguage(oneMove);
-  if (!notice) return "You Need 1 Move.";
-  return ContainsArabic(notice->text) ? Shaping::ForDisplay(notice->text) : std::string(notice->text);
+  return Shaping::ForDisplay(FormatText(Word("out_of_move_text_1"), 1));
 }
 
 }  // namespace vym

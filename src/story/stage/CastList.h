@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/files/Record.h"
+
+namespace vym {
+
+// Who plays in a story, beside its chapters: Stories/Story155/Cast.json. The stage, covers, cards and the
+// wardrobe ask here what somebody looks like.
+struct CastList {
+  // What can be chosen at a dress-up: the usual outfit, then the cheap, the expensive and the exceptional
+  // one.
+  struct Tray {
+    int chapter = 1;
+    std::string number;  // when the chapter has several
+    std::vector<std::string> outfits;
+    RECORD(chapter, number, outfits)
+  };
+  struct Member {
+    std::string name;      // on the stage, and in saved choices
+    std::string nameText;  // over the lines; {$name} is the player's
+    std::string person;    // whose pictures, in Figures
+    std::string pose;      // how they stand when a line does not say
+    std::string hair;
+    std::vector<std::string> outfits;  // chapter by chapter; the last is worn from then on
+    std::vector<Tray> trays;
+    RECORD(name, nameText, person, pose, hair, outfits, trays)
+
+    // Empty for somebody without outfits.
+    std::string Outfit(int chapter) const;
+  };
+
+  std::string lead;
+  std::vector<Member> people;
+  RECORD(lead, people)
+
+  // Nobody plays in a story without a list.
+  static CastList Of(int story);
+  // Null for somebody who does not play here.
+  const Member* Find(const std::string& name) const;
+  const Member* Lead() const { return Find(lead); }
+  // The drawn outfit of a saved choice: "sundress" for "YouS155C2cheap"; empty for an unknown one.
+  std::string Drawn(int story, const std::string& savedOutfit) const;
+};
+
+}  // namespace vym

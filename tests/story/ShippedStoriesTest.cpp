@@ -1,0 +1,68 @@
+#include <gtest/gtest.h>
+
+#include <pugixml.hpp>
+
+#include "engine/TestApp.h"
+#include "engine/files/Resources.h"
+#include "story/stage/CastList.h"
+
+using namespace engine;
+using namespace vym;
+
+// What the chapters of our stories name is drawn: places, people, and how those stand and dress.
+class ShippedStoriesTest : public testing::Test {
+ protected:
+  ShippedStoriesTest() { Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources")); }
+  static void ExpectPicture(const std::string& path, const std::string& where) {
+    EXPECT_TRUE(Resources::Find(path, {".png"})) << where << ": " << path;
+  }
+  TestApp app;
+};
+
+TEST_F(ShippedStoriesTest, NothingIsNamedThatIsNotDrawn) {
+  for (int story : {12, 138, 155}) {
+    CastList cast = CastList::Of(story);
+    ASSERT_TRUE(cast.Lead()) << story;
+    for (int chapter = 1;; ++chapter) {
+      std::string path = fmt::format("Stories/Story{}/Chapter{}", story, chapter);
+      auto text = Resources::Find(path, {".xml"});
+      if (!text) {
+        EXPECT_GT(chapter, 1);
+        break;
+      }
+      pugi::xml_document document;
+      ASSERT_TRUE(document.load_string(text->bytes.c_str())) << path;
+      auto expectPerson = [&](pugi::xml_node line, const char* who, const char* pose) {
+        std::string name = line.attribute(who).value();
+        if (name.empty()) return;
+        std::string where = path + " line " + line.attribute("itemId").value();
+        const CastList::Member* member = cast.Find(name);
+        ASSERT_TRUE(member) << where << ": " << name << " is not in the cast";
+        std::string stands = line.attribute(pose).as_string(member->pose.c_str());
+        ExpectPicture(fmt::format("Figures/{}/Body/{}", member->person, stands), where);
+        ExpectPicture(
+            fmt::format("Figures/{}/Outfits/{}/{}", member->person, member->Outfit(chapter), stands), where);
+      };
+      for (auto found : document.select_nodes("//Block/*")) {
+        if (auto place = found.node().attribute("backGroundName")) {
+          ExpectPicture(std::string("Backgrounds/") + place.value(), path);
+        }
+        expectPerson(found.node(), "character", "pose");
+        expectPerson(found.node(), "other", "otherPose");
+      }
+    }
+    for (const CastList::Member& member : cast.people) {
+      ExpectPicture(fmt::format("Figures/{}/Hair/{}", member.person, member.hair), member.name);
+    }
+  }
+}
+
+TEST_F(ShippedStoriesTest, SavedChoicesLeadToDrawnOutfits) {
+  CastList cast = CastList::Of(155);
+  EXPECT_EQ(cast.Drawn(155, "YouS155C2cheap"), "sundress");
+  EXPECT_EQ(cast.Drawn(155, "YouS155C4exceptional"), "sequins");
+  EXPECT_EQ(cast.Drawn(155, "YouS155C1cheap"), "") << "nothing could be chosen there";
+  EXPECT_EQ(cast.Find("Noah")->Outfit(1), "shirt");
+  EXPECT_EQ(cast.Find("Noah")->Outfit(99), cast.Find("Noah")->outfits.back()) << "worn from then on";
+  EXPECT_TRUE(CastList::Of(99).people.empty());
+}
