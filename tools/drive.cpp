@@ -18,6 +18,7 @@
 #include "engine/app/Settings.h"
 #include "engine/app/Window.h"
 #include "engine/picture/Drawing.h"
+#include "engine/sound/Sound.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Input.h"
 #include "services/Analytics.h"
@@ -43,7 +44,7 @@ Reads one command a line and ends each answer with "ok" or "failed: WHY".
   network on|off
   language NAME        German; the scene is opened again
   screen WIDTH HEIGHT
-  see                  the scene, open popups, and all texts from top to bottom; [what can be tapped]
+  see                  the scene, what is heard, open popups, all texts from top to bottom; [what can be tapped]
   events               those since the last time
   get STORE KEY        STORE is device or synced
   set STORE KEY VALUE  as saves write it: i250, f0.5, sMaya
@@ -82,6 +83,7 @@ struct Driver {
 
   void See(std::istream&) {
     fmt::print("scene {}\n", Scenes::ActiveName());
+    for (const std::string& sound : Listener::Heard()) fmt::print("heard {}\n", sound);
     for (const std::string& popup : Game::OpenPopups()) fmt::print("popup {}\n", popup);
     for (const Game::Seen& seen : Game::Look()) {
       fmt::print("{}\n", seen.canBeTapped ? "[" + seen.text + "]" : seen.text);

@@ -17,25 +17,43 @@ void MusicManager::Created() {
 }
 
 void MusicManager::PlayMusic(const Sound& musicClip, bool loop, float fadeDuration) {
-  if (music->IsPlaying() && music->clip == musicClip) return;
-  fading.Kill();
+  if (wanted == musicClip && music->IsPlaying()) return;
+  wanted = musicClip;
   if (!music->IsPlaying() || fadeDuration <= 0) return Begin(musicClip, loop, fadeDuration);
-  fading = music->FadeTo(0, fadeDuration / 2)
-               .OnComplete({this, &MusicManager::Begin, musicClip, loop, fadeDuration / 2});
+  FadeTo(0, fadeDuration / 2).OnComplete({this, &MusicManager::Begin, musicClip, loop, fadeDuration / 2});
 }
 
 void MusicManager::Begin(Sound musicClip, bool loop, float fadeDuration) {
   music->clip = musicClip;
   music->loop = loop;
-  music->volume = fadeDuration > 0 ? 0 : volume;
+  SetFaded(0);
   music->Play();
-  if (fadeDuration > 0) fading = music->FadeTo(volume, fadeDuration);
+  FadeTo(1, fadeDuration);
+}
+
+void MusicManager::StopMusic(float fadeDuration) {
+  wanted = {};
+  FadeTo(0, fadeDuration).OnComplete({this, &MusicManager::End});
 }
 
 void MusicManager::SetAudioVolume(float next, float duration) {
-  volume = next;
+  turning.Kill();
+  turning = Tween::Value(this, volume, next, duration, {this, &MusicManager::SetVolume}).OnRealTime();
+}
+
+Tween MusicManager::FadeTo(float share, float seconds) {
   fading.Kill();
-  fading = music->FadeTo(next, duration);
+  return fading = Tween::Value(this, faded, share, seconds, {this, &MusicManager::SetFaded}).OnRealTime();
+}
+
+void MusicManager::SetFaded(float share) {
+  faded = share;
+  music->volume = faded * volume;
+}
+
+void MusicManager::SetVolume(float share) {
+  volume = share;
+  music->volume = faded * volume;
 }
 
 }  // namespace flow

@@ -15,17 +15,23 @@ class MusicManager : public engine::Component {
   void PlayMusic(const engine::Sound& musicClip, bool loop, float fadeDuration);
   void PlaySound(const engine::Sound& soundClip, float volume) { sounds->PlayOneShot(soundClip, volume); }
   void SetAudioVolume(float volume, float duration);
-  void StopMusic() { music->Stop(); }
+  void StopMusic(float fadeDuration = 1);
 
  protected:
   void Created() override;
 
  private:
   void Begin(engine::Sound musicClip, bool loop, float fadeDuration);
+  void End() { music->Stop(); }
+  void SetFaded(float share);
+  void SetVolume(float share);
+  engine::Tween FadeTo(float share, float seconds);
 
   engine::Ref<engine::AudioSource> music, sounds;
-  engine::Tween fading;
-  float volume = 1;
+  engine::Sound wanted;  // what plays, or will when the piece before it is gone
+  float faded = 0;       // how far the piece has come in
+  float volume = 1;      // of all pieces
+  engine::Tween fading, turning;
 };
 
 }  // namespace flow

@@ -4,6 +4,7 @@
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "engine/tree/Survivors.h"
+#include "engine/widgets/Toggle.h"
 #include "state/Saved.h"
 
 using namespace engine;
@@ -19,6 +20,27 @@ REGISTER(SoundManager);
 void SoundManager::Created() {
   if (!Survivors::KeepFirst(this, instance)) return;
   audioSource = node->Get<AudioSource>();
+  effects = node->Add<AudioSource>();
+  for (size_t i = 0; i < sounds.size(); ++i)
+    sounds[i] = Sound::FromPath(fmt::format("Sounds/{}", moments[i]));
+  Widget::OnUsed->Add({this, &SoundManager::Hear});
+}
+
+void SoundManager::Hear(Widget* used) {
+  bool isToggle = dynamic_cast<Toggle*>(used);
+  Play(!used->sound.empty() ? used->sound : isToggle ? "Tick" : "Tap");
+}
+
+void SoundManager::Play(std::string_view moment) {
+  if (SoundManager* manager = *instance) {
+    auto found = size_t(std::ranges::find(moments, moment) - std::begin(moments));
+    manager->asked = std::min(manager->asked, found);
+  }
+}
+
+void SoundManager::LateFrame() {
+  if (size_t now = std::exchange(asked, sounds.size()); now < sounds.size())
+    effects->PlayOneShot(sounds[now]);
 }
 
 void SoundManager::ApplySetting() { Listener::SetVolume(GameSound::IsOn()); }

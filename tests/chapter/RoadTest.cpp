@@ -15,13 +15,16 @@
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "engine/Finger.h"
 #include "engine/app/Clock.h"
+#include "engine/app/Contains.h"
 #include "engine/app/Log.h"
 #include "engine/app/Random.h"
 #include "engine/app/Screen.h"
+#include "engine/sound/Sound.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Messenger.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Button.h"
+#include "flow/MusicManager.h"
 #include "flow/NarrativeLog.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
@@ -140,6 +143,19 @@ TEST_F(RoadTest, ShortStoriesHaveAnEndToo) {
     Collect();
     Scenes::Load("_StoriesSelection");
     game.Run(1);
+  }
+}
+
+TEST_F(RoadTest, TheMusicOfAStoryEndsWithIt) {
+  for (const char* next : {"_StoriesSelection", "ChapterEndScreen"}) {
+    Scenes::Load("Story155");
+    game.Run(1);
+    flow::MusicManager::Instance().PlayMusic(Sound::FromPath("Music/Night"), true, 1);
+    game.Run(1.1);
+    EXPECT_TRUE(Contains(Listener::Heard(), "Night"));
+    Scenes::Load(next);
+    game.Run(1.2);
+    EXPECT_EQ(Listener::Heard(), std::vector<std::string>{"Evening"}) << "of home on " << next;
   }
 }
 

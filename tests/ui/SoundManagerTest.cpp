@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/Finger.h"
 #include "engine/TestApp.h"
+#include "engine/sound/Sound.h"
+#include "engine/template/Template.h"
 #include "engine/tree/Node.h"
 #include "state/Saved.h"
 
@@ -43,6 +46,30 @@ TEST_F(SoundManagerTest, MusicGoesFromTrackToTrackAndWaitsWhileItIsPaused) {
   app.Run(1.1);
   EXPECT_EQ(Music().clip.Name(), "Garden") << "a missing track is passed over";
   EXPECT_EQ(Music().volume, 1);
+}
+
+TEST_F(SoundManagerTest, ATouchHasOneSound) {
+  Node* canvas = Template::Parse(R"(<Canvas>
+    <Button name="plain" size="99 99" at="0 600"/>
+    <Toggle name="switch" size="99 99" at="0 400"/>
+    <Button name="answer" size="99 99" at="0 200" sound="Pop"/>
+    <Button name="quiet" size="99 99" sound="none"/>
+    <Button name="opens" size="99 99" at="0 -200" click="question.Show"/>
+    <Button name="broken" size="99 99" at="0 -400" interactable="false"/>
+    <Popup name="question"/></Canvas>)",
+                                 "test")
+                     .Instantiate();
+  app.Frames();
+  for (auto [name, heard] : {std::pair{"plain", "Tap"},
+                             {"switch", "Tick"},
+                             {"answer", "Pop"},
+                             {"quiet", ""},
+                             {"opens", "Open"},
+                             {"broken", ""}}) {
+    Finger::Tap(canvas->FindBelow(name));
+    EXPECT_EQ(fmt::format("{}", fmt::join(Listener::Heard(), " ")), heard) << name;
+    app.Run(2);
+  }
 }
 
 TEST_F(SoundManagerTest, ThePlayerHearsWhatTheSettingSays) {

@@ -19,7 +19,7 @@ import cache
 
 FONT = '/usr/share/sounds/sf3/MuseScore_General_Lite.sf3'
 RATE = 44100
-LUFS = -18  # how loud everything is
+MUSIC_LUFS, SOUND_LUFS = -20, -18  # how loud they are: one reads by the music
 TAIL = 5  # seconds that a room needs to fall silent
 MUSIC = 20  # seconds from which on it is music: played by people, not by a machine
 
@@ -253,9 +253,10 @@ def play(name, text, ogg):
             length = score.seconds or score.length + (3 if score.length > MUSIC else 1)
             run('sox', whole, cut, 'trim', 0, length, 'fade', 't', 0, length, min(2.5, length * 0.4))
 
-        # Every piece is as loud as the others; a sound's loudest moment is as loud as music unless its gain says other.
-        # The highest peaks are pressed down, 6 decibels lower since compand knows nothing above 0.
-        gain = LUFS + score.gain - loudness(cut, moment=score.length <= MUSIC)
+        # A piece counts as a whole, a sound by its loudest moment. The highest peaks are pressed down, 6 decibels
+        # lower since compand knows nothing above 0.
+        is_music = score.length > MUSIC
+        gain = (MUSIC_LUFS if is_music else SOUND_LUFS) + score.gain - loudness(cut, moment=not is_music)
         soft = '0,0.05', '3:-90,-90,-10.5,-10.5,0,-7.5', 0, -90
         run('sox', '-R', cut, '-b', 16, done, 'gain', gain - 6, 'compand', *soft, 'gain', 6)
         run('oggenc', '--quiet', '--serial', 1, '--quality', 3, '--output', ogg, done)

@@ -15,6 +15,7 @@
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "flow/Flowchart.h"
+#include "flow/MusicManager.h"
 #include "remote/values/DynamicConstants.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
@@ -134,6 +135,7 @@ void StoryScript::Started() {
   ChatDialogueRestorePoint =
       isChat ? SaveManager::Instance().GetChatDialogueRestorePoint(G::GetCurrentChatSaveDataID()) : "";
   G::Interstitial_counter = 0;
+  flow::MusicManager::Instance().SetAudioVolume(1, 0);  // whoever lowered it may be gone
 }
 
 // Unless the story was taken up where it was left.
@@ -282,6 +284,7 @@ void StoryScript::SaveAndExitFunction() {
 }
 
 void StoryScript::Disabled() {
+  if (auto* music = Scenes::Find<flow::MusicManager>()) music->StopMusic();
   G::screen_id = "";
   IgnoreAppStateCallback = false;
   G::DisableTouch = false;

@@ -4,6 +4,7 @@
 
 #include "rewards/gifts/PrizePetManager.h"
 #include "state/GameConstants.h"
+#include "ui/SoundManager.h"
 
 namespace vym {
 
@@ -50,6 +51,7 @@ std::optional<Share> StoreConstants::Pay(const Price& price) {
     GameConstants::TotalCoinsSpent = Sum(GameConstants::TotalCoinsSpent, price.amount);
   }
   Set(purse, *purse.balance - price.amount);
+  SoundManager::Play("Coin");
   return share;
 }
 

@@ -1,7 +1,9 @@
 #include "engine/files/Resources.h"
 
 #include <filesystem>
+#include <fstream>
 #include <mutex>
+#include <span>
 
 #include "engine/app/Contains.h"
 #include "engine/app/Log.h"
@@ -45,6 +47,15 @@ class FolderSource final : public ResourceSource {
     return ReadWholeFile(root / name, why);
   }
 
+  std::optional<std::string> ReadEnd(const std::string& name, size_t most) const override {
+    std::ifstream file(root / name, std::ios::binary | std::ios::ate);
+    if (!file) return std::nullopt;
+    auto size = std::min<std::streamoff>(file.tellg(), std::streamoff(most));
+    std::string bytes(size_t(size), '\0');
+    file.seekg(-size, std::ios::end).read(bytes.data(), size);
+    return bytes;
+  }
+
   std::vector<std::string> List(const std::string& start) const override {
     std::vector<std::string> names;
     std::error_code none;
@@ -67,6 +78,12 @@ bool IsSafe(std::string_view path) { return !path.starts_with('/') && path.find(
 const std::string& ResourceSource::Name() const {
   static const std::string none;
   return none;
+}
+
+std::optional<std::string> ResourceSource::ReadEnd(const std::string& name, size_t most) const {
+  auto bytes = Read(name);
+  if (bytes && bytes->size() > most) bytes->erase(0, bytes->size() - most);
+  return bytes;
 }
 
 void Resources::Mount(std::shared_ptr<ResourceSource> source) {
@@ -109,17 +126,33 @@ std::string FullPath(std::string_view path) {
   return isOwn ? fmt::format("{}:{}", source->Name(), path) : std::string(path);
 }
 
-std::optional<Resources::File> Resources::Find(std::string_view path,
-                                               std::initializer_list<std::string_view> extensions) {
+namespace {
+template <class Read>
+std::optional<Resources::File> FirstOf(std::string_view path, std::span<const std::string_view> extensions,
+                                       const Read& read) {
   auto sources = SourcesFor(path);
   if (path.empty() || !IsSafe(path)) return std::nullopt;
   for (const auto& source : sources) {
     for (std::string_view extension : extensions) {
       std::string name = std::string(path).append(extension);
-      if (auto bytes = source->Read(name)) return File{name, std::move(*bytes), source};
+      if (std::optional<std::string> bytes = read(*source, name)) {
+        return Resources::File{name, std::move(*bytes), source};
+      }
     }
   }
   return std::nullopt;
+}
+}  // namespace
+
+std::optional<Resources::File> Resources::Find(std::string_view path,
+                                               std::initializer_list<std::string_view> extensions) {
+  return FirstOf(path, extensions, [](const auto& source, const auto& name) { return source.Read(name); });
+}
+
+std::optional<Resources::File> Resources::FindEnd(std::string_view path, std::string_view extension,
+                                                  size_t most) {
+  return FirstOf(path, {&extension, 1},
+                 [&](const auto& source, const auto& name) { return source.ReadEnd(name, most); });
 }
 
 std::vector<std::string> Resources::List(std::string_view folder, std::string_view extension) {

@@ -18,6 +18,8 @@ class ResourceSource {
   virtual const std::string& Name() const;
   // The file's bytes by its name with extension, like "UI/Popups/OKPopup.xml".
   virtual std::optional<std::string> Read(const std::string& name) const = 0;
+  // Only its last bytes, at most so many.
+  virtual std::optional<std::string> ReadEnd(const std::string& name, size_t most) const;
   // The names of all files that begin like this.
   virtual std::vector<std::string> List(const std::string& start) const = 0;
 };
@@ -54,6 +56,8 @@ class Resources {
 
   // The first file with this path and one of the extensions (".xml").
   static std::optional<File> Find(std::string_view path, std::initializer_list<std::string_view> extensions);
+  // Only its last bytes, for those who want to know a long file before they read it.
+  static std::optional<File> FindEnd(std::string_view path, std::string_view extension, size_t most);
   // The paths, without extension, of all files in a folder and below.
   static std::vector<std::string> List(std::string_view folder, std::string_view extension);
 

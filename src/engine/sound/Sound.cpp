@@ -5,25 +5,21 @@
 
 #include "engine/app/Log.h"
 #include "engine/files/Resources.h"
+#include "engine/sound/SoundStream.h"
 
 namespace engine {
 
 namespace {
 
-template <class T>
-T NumberAt(std::string_view bytes, size_t at) {
-  T number{};
-  if (at + sizeof number <= bytes.size()) std::memcpy(&number, bytes.data() + at, sizeof number);
-  return number;
-}
+constexpr size_t largestPage = 65307;  // of an Ogg file
 
-// An Ogg file says its rate in the first page's header and how many samples have passed in the last one's.
+// The last page of an Ogg file says how many samples have passed.
 float LengthOf(std::string_view bytes) {
-  size_t header = bytes.find("\x01vorbis"), page = bytes.rfind("OggS");
-  if (header == bytes.npos || page == bytes.npos) return 0;
-  auto rate = NumberAt<uint32_t>(bytes, header + 12);
-  auto samples = NumberAt<int64_t>(bytes, page + 6);
-  return rate > 0 && samples > 0 ? float(double(samples) / rate) : 0;
+  size_t page = bytes.rfind("OggS");
+  int64_t samples = 0;
+  if (page == bytes.npos || page + 6 + sizeof samples > bytes.size()) return 0;
+  std::memcpy(&samples, bytes.data() + page + 6, sizeof samples);
+  return samples > 0 ? float(double(samples) / SoundStream::rate) : 0;
 }
 
 }  // namespace
@@ -34,12 +30,13 @@ Sound Sound::FromPath(std::string_view path) {
   if (found != known->end()) {
     if (auto clip = found->second.lock()) return Sound(clip);
   }
-  auto file = Resources::Find(path, {".ogg"});
+  auto file = Resources::FindEnd(path, ".ogg", largestPage);
   if (!file) return {};
   auto clip = std::make_shared<Clip>();
   clip->name = path.substr(path.rfind('/') + 1);
   clip->seconds = LengthOf(file->bytes);
-  clip->bytes = std::move(file->bytes);
+  clip->file = file->name;
+  clip->source = file->source;
   if (clip->seconds == 0) {
     Log::Error("{} is no sound", file->name);
     return {};
@@ -51,6 +48,11 @@ Sound Sound::FromPath(std::string_view path) {
 const std::string& Sound::Name() const {
   static const std::string none;
   return clip ? clip->name : none;
+}
+
+std::unique_ptr<SoundStream> Sound::Open(bool loop) const {
+  auto bytes = clip->source->Read(clip->file);
+  return std::make_unique<SoundStream>(std::move(bytes).value_or(""), loop);
 }
 
 float Sound::Seconds() const { return clip ? clip->seconds : 0; }

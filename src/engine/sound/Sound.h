@@ -3,15 +3,17 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/app/PerLaunch.h"
 
-struct Mix_Chunk;
-
 namespace engine {
 
+class ResourceSource;
+class SoundStream;
+
 // A piece of music or a sound, or none. Copies are cheap and are the same sound. Its length is known at once;
-// it is unpacked by another thread when it is played, and given back when nothing plays it any more.
+// it is read by another thread when it is played.
 class Sound {
  public:
   Sound() = default;
@@ -28,11 +30,14 @@ class Sound {
  private:
   friend class Voice;
   struct Clip {
-    std::string name, bytes;
+    std::string name, file;
+    std::shared_ptr<ResourceSource> source;
     float seconds = 0;
-    std::weak_ptr<Mix_Chunk> unpacked;
   };
   explicit Sound(std::shared_ptr<Clip> clip) : clip(std::move(clip)) {}
+  // On any thread. Throws what is wrong with it.
+  std::unique_ptr<SoundStream> Open(bool loop) const;
+
   std::shared_ptr<Clip> clip;
 };
 
@@ -45,6 +50,8 @@ class Listener {
   // Holds every sound where it is.
   static void Pause(bool paused);
   static bool IsPaused() { return paused; }
+  // The names of all that sounds now, on simulated time too.
+  static std::vector<std::string> Heard();
 
  private:
   friend class App;

@@ -1,10 +1,8 @@
 #include "engine/sound/Voice.h"
 
 #include <SDL.h>
-#include <SDL_mixer.h>
 
 #include <algorithm>
-#include <mutex>
 
 #include "engine/app/Background.h"
 #include "engine/app/Clock.h"
@@ -14,114 +12,96 @@ namespace engine {
 
 namespace {
 
-constexpr int channels = 32;
+// What the player's loudspeaker gets. Opened by the first sound and kept to the end of the process.
+class Device {
+ public:
+  static Mixer* Get() {
+    static Device device;
+    return device.id ? &device.mixer : nullptr;
+  }
 
-// Opened by the first sound and kept to the end of the process.
-bool HasDevice() {
-  static const bool open = [] {
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 ||
-        Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, MIX_DEFAULT_CHANNELS, 1024) != 0) {
-      Log::Info("nothing to hear: {}", SDL_GetError());
-      return false;
-    }
-    Mix_AllocateChannels(channels);
-    return true;
-  }();
-  return open;
-}
+ private:
+  Device() {
+    SDL_AudioSpec wanted{.freq = SoundStream::rate,
+                         .format = AUDIO_F32SYS,
+                         .channels = 2,
+                         .samples = 1024,
+                         .callback =
+                             [](void* mixer, Uint8* bytes, int length) {
+                               static_cast<Mixer*>(mixer)->Mix(
+                                   {reinterpret_cast<float*>(bytes), size_t(length) / sizeof(float)});
+                             },
+                         .userdata = &mixer};
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) id = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (!id) Log::Info("nothing to hear: {}", SDL_GetError());
+    SDL_PauseAudioDevice(id, 0);
+  }
+  ~Device() { SDL_CloseAudioDevice(id); }
+
+  Mixer mixer;
+  SDL_AudioDeviceID id = 0;
+};
 
 }  // namespace
 
-struct Voice::Output {
-  std::shared_ptr<Mix_Chunk> chunk;
-  bool loop = false, paused = false, wanted = true;
-  float volume = 1;
-  int channel = -1;
-
-  static inline PerLaunch<std::vector<Output*>> all;
-
-  Output() { all->push_back(this); }
-  ~Output() {
-    Stop();
-    std::erase(*all, this);
-  }
-
-  void Play() {
-    if (!wanted || !chunk) return;
-    for (int free = 0; free < channels && channel < 0; ++free) {
-      if (std::ranges::none_of(*all, [&](Output* other) { return other->channel == free; })) channel = free;
-    }
-    if (channel < 0) return;
-    Apply();
-    Mix_PlayChannel(channel, chunk.get(), loop ? -1 : 0);
-    Apply();
-  }
-
-  void Stop() {
-    wanted = false;
-    if (channel >= 0) Mix_HaltChannel(std::exchange(channel, -1));
-  }
-
-  void Apply() const {
-    if (channel < 0) return;
-    Mix_Volume(channel, int(std::lround(MIX_MAX_VOLUME * volume * Listener::volume)));
-    bool holds = paused || Listener::paused || Listener::inBackground;
-    (holds ? Mix_Pause : Mix_Resume)(channel);
-  }
-};
-
-Voice::Voice(const Sound& sound, bool loop, float volume) : output(std::make_shared<Output>()) {
-  output->loop = loop;
-  output->volume = volume;
-  if (!sound || Clock::IsSimulated() || !HasDevice()) return;
-  output->chunk = sound.clip->unpacked.lock();
-  if (output->chunk) {
-    output->Play();
-    return;
-  }
-  auto unpacked = std::make_shared<std::shared_ptr<Mix_Chunk>>();
-  Background::Run(
-      [clip = sound.clip, unpacked] {
-        static std::mutex oneAtATime;  // the mixer's own tables are not made for more
-        std::lock_guard guard(oneAtATime);
-        SDL_RWops* bytes = SDL_RWFromConstMem(clip->bytes.data(), int(clip->bytes.size()));
-        unpacked->reset(Mix_LoadWAV_RW(bytes, 1), [](Mix_Chunk* chunk) {
-          if (chunk) Mix_FreeChunk(chunk);
-        });
-        if (!*unpacked) Log::Error("{}: {}", clip->name, Mix_GetError());
-      },
-      [clip = sound.clip, output = output, unpacked] {
-        clip->unpacked = output->chunk = *unpacked;
-        output->Play();
-      });
+Voice::Voice(const Sound& sound, bool loop, float volume)
+    : sound(sound), track(std::make_shared<Mixer::Track>()), volume(volume) {
+  all->push_back(this);
+  Apply();
+  if (!sound || Clock::IsSimulated()) return;
+  Background::Run([sound, loop, track = track] {
+    Mixer* mixer = track->stops ? nullptr : Device::Get();
+    if (!mixer) return;
+    track->stream = sound.Open(loop);
+    mixer->Play(track);
+  });
 }
 
-Voice::~Voice() { output->Stop(); }
+Voice::~Voice() {
+  track->stops = true;
+  std::erase(*all, this);
+}
 
 void Voice::SetVolume(float share) {
-  if (output->volume == share) return;
-  output->volume = share;
-  output->Apply();
+  volume = share;
+  Apply();
 }
 
-void Voice::Pause(bool paused) {
-  output->paused = paused;
-  output->Apply();
+void Voice::Pause(bool now) {
+  paused = now;
+  Apply();
+}
+
+void Voice::Apply() {
+  track->volume = volume * Listener::volume;
+  track->holds = paused || Listener::paused || Listener::inBackground;
+}
+
+void Voice::ApplyAll() {
+  for (Voice* voice : *all) voice->Apply();
 }
 
 void Listener::SetVolume(float share) {
   volume = std::clamp(share, 0.f, 1.f);
-  for (Voice::Output* output : *Voice::Output::all) output->Apply();
+  Voice::ApplyAll();
 }
 
 void Listener::Pause(bool now) {
   paused = now;
-  for (Voice::Output* output : *Voice::Output::all) output->Apply();
+  Voice::ApplyAll();
+}
+
+std::vector<std::string> Listener::Heard() {
+  std::vector<std::string> names;
+  for (const Voice* voice : *Voice::all) {
+    if (voice->track->volume > 0 && !voice->track->holds) names.push_back(voice->sound.Name());
+  }
+  return names;
 }
 
 void Listener::SetInBackground(bool now) {
   inBackground = now;
-  for (Voice::Output* output : *Voice::Output::all) output->Apply();
+  Voice::ApplyAll();
 }
 
 }  // namespace engine

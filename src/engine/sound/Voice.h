@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "engine/sound/Mixer.h"
 #include "engine/sound/Sound.h"
 
 namespace engine {
@@ -14,13 +15,18 @@ class Voice {
   Voice(const Voice&) = delete;
 
   void SetVolume(float share);
-  void Pause(bool paused);
+  void Pause(bool now);
 
  private:
   friend class Listener;
-  // What its sounding needs; the thread that unpacks may answer when the voice is gone.
-  struct Output;
-  std::shared_ptr<Output> output;
+  void Apply();
+  static void ApplyAll();
+
+  static inline PerLaunch<std::vector<Voice*>> all;
+  Sound sound;
+  std::shared_ptr<Mixer::Track> track;  // another thread reads and opens it
+  float volume;
+  bool paused = false;
 };
 
 }  // namespace engine

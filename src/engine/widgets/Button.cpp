@@ -10,7 +10,9 @@ void Button::Describe(Description<Button, Widget>& it) {
 REGISTER(Button);
 
 void Button::Tapped(const Pointer&) {
-  if (IsUsable()) Click();
+  if (!IsUsable()) return;
+  OnUsed->Raise(this);
+  Click();
 }
 
 }  // namespace engine

@@ -32,6 +32,7 @@ void Toggle::SetSilently(bool next) {
 void Toggle::Tapped(const Pointer&) {
   auto* group = node->GetAbove<ToggleGroup>();
   if (!IsUsable() || (on && group && !group->allowsNone)) return;
+  OnUsed->Raise(this);
   SetOn(!on);
 }
 

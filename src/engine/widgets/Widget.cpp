@@ -8,7 +8,7 @@ namespace engine {
 
 void Widget::Describe(Description<Widget, Component>& it) {
   it.Fields(FIELD(interactable), FIELD(selected), FIELD(deselected), FIELD(pressedScale),
-            FIELD(disabledAlpha))
+            FIELD(disabledAlpha), FIELD(sound))
       .Operations(OPERATION(SetInteractable));
 }
 REGISTER(Widget);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/app/PerLaunch.h"
 #include "engine/tree/Event.h"
 #include "engine/tree/Node.h"
 #include "engine/widgets/Touchable.h"
@@ -18,6 +19,11 @@ class Widget : public Component, public Touchable {
   bool IsUsable() const;
 
   Event<> selected, deselected;
+
+  // What is heard when it is used, for whoever listens to OnUsed; none: what its kind has.
+  std::string sound;
+  // Told of each that a finger has used, before it does its work.
+  static inline PerLaunch<Event<Widget*>> OnUsed;
 
   Touchable* AsTouchable() final { return this; }
   bool WantsSelection() const override { return IsUsable(); }

@@ -21,6 +21,7 @@
 #include "story/menus/MenuOption.h"
 #include "story/menus/PaidOption.h"
 #include "story/saves/SaveManager.h"
+#include "ui/SoundManager.h"
 #include "ui/texts/LocalizeConstants.h"
 
 using namespace engine;
@@ -80,6 +81,7 @@ MenuOption* MenuDialogEdit::Show(const StoryOption& option, bool strong) {
   MenuOption* taken = cachedButtons[size_t(nextOptionIndex++)];
   taken->node->SetActive(!option.hidden);
   if (option.hidden) return nullptr;
+  SoundManager::Play("Choice");
   taken->button->SetInteractable(option.interactable);
   if (autoSelectFirstButton && option.interactable && !Input::Selected()) Input::Select(taken->button->node);
   LocalizeConstants::SetCentredText(taken->optionText, option.text);

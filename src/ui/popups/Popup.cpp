@@ -1,6 +1,7 @@
 #include "ui/popups/Popup.h"
 
 #include "engine/template/Describe.h"
+#include "ui/SoundManager.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -8,14 +9,18 @@ using namespace engine;
 namespace vym {
 
 void Popup::Describe(Description<Popup, PanelBase>& it) {
-  it.Fields(FIELD(ManualClose), FIELD(hideBanner))
+  it.Fields(FIELD(ManualClose), FIELD(hideBanner), FIELD(sound))
       .Operations(OPERATION(Show), OPERATION(Close), OPERATION(Hide));
 }
 REGISTER(Popup);
 
-void Popup::Show() { Enable(false); }
+void Popup::Show() {
+  SoundManager::Play(sound);
+  Enable(false);
+}
 
 void Popup::Close() {
+  SoundManager::Play("Close");
   (*PopupCloseDelegate)(this);
   PopupManager::Instance().PopupClosed(this);
 }

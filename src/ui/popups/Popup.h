@@ -19,6 +19,8 @@ class Popup : public PanelBase {
   bool ManualClose = false;
   // No banner below it.
   bool hideBanner = false;
+  // What is heard when it comes.
+  std::string sound = "Open";
 
   virtual void Show();
   // What the back key does too. A popup with an answer of its own gives it first.
