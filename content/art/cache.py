@@ -3,29 +3,31 @@ import contextlib
 import hashlib
 import os
 import pathlib
-import shutil
 
 FOLDER = pathlib.Path(os.environ.get('XDG_CACHE_HOME') or pathlib.Path.home() / '.cache') / 'talevora'
 LARGEST = 1 << 30
 
 
 def make(target, sources, write):
-    """`write` makes the file whose path it is given, unless the same was made before. `sources` are bytes."""
-    digest = hashlib.sha256()
-    for source in sources:
-        digest.update(len(source).to_bytes(8, 'big') + source)
-    kept = FOLDER / f'{digest.hexdigest()}{target.suffix}'
+    """`write` makes the file whose path it is given, unless the same was made before from the same bytes."""
+    kept = FOLDER / f'{hashlib.sha256(b"".join(sources)).hexdigest()}{target.suffix}'
     try:
         if kept.stat().st_size:  # a power cut leaves empty files
             os.utime(kept)
-            return replace(target, lambda unfinished: shutil.copyfile(kept, unfinished))
+            return replace(target, lambda unfinished: link(kept, unfinished))
     except OSError:
         pass
     replace(target, write)
+    with contextlib.suppress(OSError):  # a full or read-only disk: the next checkout makes it again
+        replace(kept, lambda unfinished: link(target, unfinished))
+
+
+def link(file, name):
+    """The builds share the files themselves where they can."""
     try:
-        replace(kept, lambda unfinished: shutil.copyfile(target, unfinished))
+        os.link(file, name)
     except OSError:
-        pass  # a full or read-only disk: the next checkout makes it again
+        name.write_bytes(file.read_bytes())
 
 
 def replace(target, write):
@@ -41,8 +43,7 @@ def replace(target, write):
 
 def tidy():
     """What was not used for longest goes. For whoever has made something, once at the end."""
-    room = LARGEST
-    known = []
+    room, known = LARGEST, []
     for file in FOLDER.glob('*'):
         with contextlib.suppress(FileNotFoundError):  # another build tidies too
             known.append((file.stat(), file))

@@ -3,6 +3,7 @@ find_package(Python3 REQUIRED COMPONENTS Interpreter)
 find_program(RSVG_CONVERT rsvg-convert REQUIRED)
 find_program(PNGQUANT pngquant REQUIRED)
 file(GLOB_RECURSE picture_sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_LIST_DIR}/*.py)
+list(FILTER picture_sources EXCLUDE REGEX /sounds/)
 set(pictures_made ${CMAKE_BINARY_DIR}/content/Pictures.json)
 add_custom_command(
   OUTPUT ${pictures_made}

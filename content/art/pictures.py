@@ -4,8 +4,6 @@
 Each module in the folders below offers `pictures()`, which yields kit.pen.Picture; it may offer `notes()`, which
 yields the name and the text of a file that the game wants beside them. Pictures.json says what a picture's pixels
 don't: the borders that a nine-slice keeps (left, top, right, bottom) and the pivot, from the lower left corner.
-
-What was drawn once, for any checkout, is taken from the cache in ~/.cache/talevora.
 """
 import argparse
 import concurrent.futures
@@ -18,6 +16,8 @@ import pathlib
 import subprocess
 import sys
 
+import cache
+
 HERE = pathlib.Path(__file__).parent
 FOLDERS = ('interface', 'people', 'props', 'scenes', 'closeups', 'covers', 'games', 'toys')
 RENDER = 'rsvg-convert', '--unlimited'
@@ -25,68 +25,11 @@ PALETTE = 'pngquant', '--speed', '8', '--floyd=0.5', '--quality', '70-100', '256
 LARGE = 200 * 200  # from this size on a picture gets a palette: it looks the same and is half as large
 
 
-class Cache:
-    """Finished pictures by the digest of what they are made from. The builds share the files themselves."""
-
-    FOLDER = pathlib.Path(os.environ.get('XDG_CACHE_HOME') or pathlib.Path.home() / '.cache') / 'talevora'
-    LARGEST = 1 << 30
-
-    @staticmethod
-    @functools.cache
-    def tools():
-        """Another version may draw otherwise."""
-        versions = [subprocess.run([tool, '--version'], capture_output=True).stdout for tool in (RENDER[0], PALETTE[0])]
-        return repr((RENDER, PALETTE, LARGE, versions)).encode()
-
-    def __init__(self, svg):
-        self.file = self.FOLDER / f'{hashlib.sha256(self.tools() + svg.encode()).hexdigest()}.png'
-
-    def give(self, target):
-        """Whether there was a whole picture to give."""
-        try:
-            with self.file.open('rb') as file:
-                file.seek(-8, os.SEEK_END)
-                if file.read(4) != b'IEND':
-                    return False
-            os.utime(self.file)
-            replace(target, lambda unfinished: link(self.file, unfinished))
-            return True
-        except OSError:
-            return False
-
-    def keep(self, made):
-        try:
-            replace(self.file, lambda unfinished: link(made, unfinished))
-        except OSError:
-            pass  # a full or read-only disk: the next build draws again
-
-    @classmethod
-    def tidy(cls):
-        """What was not used for longest goes."""
-        room = cls.LARGEST
-        known = [(file.stat(), file) for file in cls.FOLDER.glob('*')]
-        for state, file in sorted(known, key=lambda each: -each[0].st_mtime):
-            room -= state.st_size
-            if room < 0:
-                file.unlink(missing_ok=True)
-
-
-def link(file, name):
-    try:
-        os.link(file, name)
-    except OSError:
-        name.write_bytes(file.read_bytes())
-
-
-def replace(target, write):
-    """Nobody ever sees half a file."""
-    target.parent.mkdir(parents=True, exist_ok=True)
-    unfinished = target.with_name(f'.{target.name}.{os.getpid()}')
-    try:
-        write(unfinished)
-        os.replace(unfinished, target)
-    finally:
-        unfinished.unlink(missing_ok=True)
+@functools.cache
+def tools():
+    """Another version may draw otherwise."""
+    versions = [subprocess.run([tool, '--version'], capture_output=True).stdout for tool in (RENDER[0], PALETTE[0])]
+    return repr((RENDER, PALETTE, LARGE, versions)).encode()
 
 
 def modules():
@@ -107,15 +50,13 @@ def with_palette(png):
     return made.stdout if made.returncode == 0 and len(made.stdout) < len(png) else png
 
 
-def draw(target, svg, is_large):
-    cache = Cache(svg)
-    if cache.give(target):
-        return
+def draw(svg, is_large):
     png = subprocess.run(RENDER, input=svg.encode(), stdout=subprocess.PIPE, check=True).stdout
-    if is_large:
-        png = with_palette(png)
-    replace(target, lambda unfinished: unfinished.write_bytes(png))
-    cache.keep(target)
+    return with_palette(png) if is_large else png
+
+
+def make(target, svg, is_large):
+    cache.make(target, [tools(), svg.encode()], lambda unfinished: unfinished.write_bytes(draw(svg, is_large)))
 
 
 def main():
@@ -138,16 +79,16 @@ def main():
             if picture.facts:
                 facts[picture.path] = picture.facts
             if before.get(file) != now[file] or not (folder / file).exists():
-                drawing.append(pool.submit(draw, folder / file, svg, picture.width * picture.height > LARGE))
+                drawing.append(pool.submit(make, folder / file, svg, picture.width * picture.height > LARGE))
         for drawn in drawing:
             drawn.result()
     if drawing:
-        Cache.tidy()
+        cache.tidy()
     if options.only:
         return
     for file, text in offered('notes'):
         now[file] = ''
-        replace(folder / file, lambda unfinished: unfinished.write_text(text))
+        cache.replace(folder / file, lambda unfinished: unfinished.write_text(text))
     for gone in before.keys() - now.keys():
         if not (folder / gone).is_dir():
             (folder / gone).unlink(missing_ok=True)

@@ -12,6 +12,7 @@ class CoinFlyAnimation;
 class ChapterCompletePopup : public MessagePopup, public ToldInEvents {
  public:
   static void Describe(engine::Description<ChapterCompletePopup, MessagePopup>& it);
+  ChapterCompletePopup() { sound = "Reward"; }
 
   // Shown for stories that pay for their chapters; none for chats and episodes.
   static ChapterCompletePopup* Offer(engine::Action onComplete);

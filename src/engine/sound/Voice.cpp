@@ -12,6 +12,15 @@ namespace engine {
 
 namespace {
 
+// ALSA tells the terminal all that it doesn't find. The log has one line for that.
+void Silence(const char* /*file*/, int /*line*/, const char* /*function*/, int /*error*/,
+             const char* /*format*/, ...) {}
+void SilenceAlsa() {
+  void* alsa = SDL_LoadObject("libasound.so.2");
+  void* set = alsa ? SDL_LoadFunction(alsa, "snd_lib_error_set_handler") : nullptr;
+  if (set) reinterpret_cast<int (*)(decltype(&Silence))>(set)(&Silence);
+}
+
 // What the player's loudspeaker gets. Opened by the first sound and kept to the end of the process.
 class Device {
  public:
@@ -32,6 +41,7 @@ class Device {
                                    {reinterpret_cast<float*>(bytes), size_t(length) / sizeof(float)});
                              },
                          .userdata = &mixer};
+    SilenceAlsa();
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) id = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (!id) Log::Info("nothing to hear: {}", SDL_GetError());
     SDL_PauseAudioDevice(id, 0);

@@ -10,6 +10,7 @@ namespace vym {
 class CurrencyRewardPopup : public OKPopup {
  public:
   static void Describe(engine::Description<CurrencyRewardPopup, OKPopup>& it);
+  CurrencyRewardPopup() { sound = "Reward"; }
   void SetReward(Reward::Type type, int rewardAmout);
   void PrepareEnablePanel(bool) override {}
 

@@ -9,6 +9,7 @@ namespace vym {
 class CurrencyRewardPopup_V2 : public OKPopup {
  public:
   static void Describe(engine::Description<CurrencyRewardPopup_V2, OKPopup>& it);
+  CurrencyRewardPopup_V2() { sound = "Reward"; }
   void SetRewards(int coinReward, int moveReward);
   void SetReward(Reward::Type type, int amount);
   void PrepareEnablePanel(bool) override {}
