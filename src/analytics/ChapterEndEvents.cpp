@@ -12,7 +12,6 @@ using G = GameConstants;
 
 static EventParms Content() { return {"content_name", EventContext::StoryPartName()}; }
 static EventParms StoryType() { return {"story_type", EventContext::GetCurrentStoryType()}; }
-static EventParms Rewound() { return {"story_rewind", G::isRewind ? "yes" : "no"}; }
 
 // At the end screen the chapter has already moved on.
 static int ChapterLeft(const std::string& source) {
@@ -25,7 +24,7 @@ void ChapterEndEvents::AbandonLevelFirebaseEvents(const std::string& source) {
       "abandon_level",
       {Content(),
        {"level", otherChapter ? int(EventContext::LastPlayedChapterForAbandon) : ChapterLeft(source)},
-       Rewound(),
+       {"story_rewind", EventContext::Rewound()},
        {"source_type", EventContext::GetInGameSource()},
        {"screen", *EventContext::lastBgChange},
        {"checkpoint_no", G::LastSavedScene},
@@ -34,8 +33,11 @@ void ChapterEndEvents::AbandonLevelFirebaseEvents(const std::string& source) {
 }
 
 void ChapterEndEvents::HomeLevelFirebaseEvents(const std::string& source) {
-  VymFireBaseHelper::LogFireBaseEvent(
-      "home_level", {Content(), Rewound(), {"level", ChapterLeft(source)}, StoryType(), {"source", source}});
+  VymFireBaseHelper::LogFireBaseEvent("home_level", {Content(),
+                                                     {"story_rewind", EventContext::Rewound()},
+                                                     {"level", ChapterLeft(source)},
+                                                     StoryType(),
+                                                     {"source", source}});
 }
 
 void ChapterEndEvents::ReplayLevelFirebaseEvents(const std::string& source) {
@@ -50,7 +52,7 @@ void ChapterEndEvents::SaveExitAnalyticsEvents() {
                                                     Content(),
                                                     {"level", G::currentChapterNumber},
                                                     StoryType(),
-                                                    Rewound(),
+                                                    {"story_rewind", EventContext::Rewound()},
                                                     {"checkpoint_no", G::LastSavedScene}});
   if (G::currentChapterNumber != 1) return;
   VymFireBaseHelper::LogFireBaseEvent("ftue_tap_save_and_exit", {Content(), {"level", 1}});

@@ -40,6 +40,8 @@ std::string EventContext::BodyType() {
   return In(Store::Synced).GetInt(key, 0) == 1 ? "plus_size" : "default";
 }
 
+std::string EventContext::Rewound() { return GameConstants::isRewind ? "yes" : "no"; }
+
 int EventContext::GetParallelTrack() {
   int story = G::currentStoryNumber;
   return G::ParallelTrack.Of(story, *G::ParallelTrackOf.Of(story, *G::currentChapterNumber));

@@ -57,6 +57,7 @@ class EventContext {
   static int GetLevelNumber();
   static std::string BodyType();
   static int GetParallelTrack();
+  static std::string Rewound();  // "yes" while the player reads again what they went back to
   static OpenScreens Screens();
   static std::string GetSceneNameForAnalytics();
   // The same place, but in the store where that was opened from.

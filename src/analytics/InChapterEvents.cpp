@@ -11,7 +11,6 @@ namespace vym {
 using G = GameConstants;
 
 static EventParms ScreenId() { return {"screen_id", *G::screen_id, EventContext::IsStorySceneActive()}; }
-static EventParms Rewound() { return {"story_rewind", G::isRewind ? "yes" : "no"}; }
 
 void InChapterEvents::TriggerTapScreenEvents(const std::string& buttonName, const std::string& source) {
   VymFireBaseHelper::LogFireBaseEvent("tap_screen_button",
@@ -47,7 +46,7 @@ void InChapterEvents::RewindInfoPopupEvents(const std::string& action, const std
 void InChapterEvents::TriggerBgChangeEvents(const std::string& bgName) {
   VymFireBaseHelper::LogFireBaseEvent("get_bg_change", {{"content_name", EventContext::StoryPartName()},
                                                         {"level", G::combinedChapterNumber()},
-                                                        Rewound(),
+                                                        {"story_rewind", EventContext::Rewound()},
                                                         {"story_type", EventContext::GetCurrentStoryType()},
                                                         {"bg_name", bgName}});
 }
@@ -58,7 +57,7 @@ void InChapterEvents::TriggerBgChangeIndexedEvents(const std::string& bgName, in
                                       {{"content_name", G::GetLastPlayedContentName()},
                                        {"level", G::combinedChapterNumber()},
                                        {"story_type", EventContext::GetCurrentStoryType()},
-                                       Rewound(),
+                                       {"story_rewind", EventContext::Rewound()},
                                        {"bg_name", bgName}});
 }
 
@@ -107,7 +106,7 @@ void InChapterEvents::DisplayDialogueScreenFirebaseEvents(const DialogueScreen& 
   VymFireBaseHelper::LogFireBaseEvent(
       shown ? "display_dialogues_screen" : "tap_dialogues_screen",
       {{"interstitial_counter", *G::Interstitial_counter, shown && locked},
-       Rewound(),
+       {"story_rewind", EventContext::Rewound()},
        {"content_name", EventContext::StoryPartName()},
        {"level", G::currentChapterNumber},
        {"action", menu.Action},

@@ -13,7 +13,7 @@ using namespace engine;
 namespace services {
 
 namespace {
-constexpr const char* fileName = "games/player.json";
+constexpr const char* playerFile = "games/player.json";
 
 struct Player {
   bool signedIn = false;
@@ -29,10 +29,10 @@ struct SavedGame {
 
 Player& ThePlayer() {
   static PerLaunch<std::optional<Player>> known;
-  if (!*known) known = ParseRecord<Player>(DataFiles::Read(fileName).text).value_or(Player());
+  if (!*known) known = ParseRecord<Player>(DataFiles::Read(playerFile).text).value_or(Player());
   return **known;
 }
-void Keep() { DataFiles::Write(fileName, WriteRecord(ThePlayer())); }
+void KeepPlayer() { DataFiles::Write(playerFile, WriteRecord(ThePlayer())); }
 
 std::string FileOf(const std::string& savedGame) {
   return "games/" + DataFiles::SafeName(savedGame).value_or("unnamed") + ".json";
@@ -55,7 +55,7 @@ void GameServices::SignIn(Answered done) {
   StandIn::Answer("games", [done](Outcome outcome) {
     Player& player = ThePlayer();
     player.signedIn = outcome == Outcome::Success;
-    Keep();
+    KeepPlayer();
     done(outcome);
   });
 }
@@ -74,7 +74,7 @@ void GameServices::UnlockAchievement(const std::string& id, ActionWith<bool> don
     bool isNew = !Contains(player.achievements, id);
     if (outcome == Outcome::Success && isNew) {
       player.achievements.push_back(id);
-      Keep();
+      KeepPlayer();
     }
     done(outcome == Outcome::Success);
   });

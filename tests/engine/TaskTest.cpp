@@ -189,16 +189,16 @@ TEST_F(Tasks, DelayedCallsRepeatUntilStopped) {
 namespace {
 PerLaunch<std::string> heard;
 PerLaunch<Event<int>> event;
-class Listener : public Component {
+class Hearer : public Component {
  public:
   void First(int) {
     *heard += "first ";
-    event->Remove({this, &Listener::Second});
+    event->Remove({this, &Hearer::Second});
   }
   void Second(int) { *heard += "second "; }
   void Third(int value) {
     *heard += std::to_string(value) + " ";
-    event->Add({this, &Listener::Second});
+    event->Add({this, &Hearer::Second});
   }
   void Fails() { throw std::runtime_error("on purpose"); }
 };
@@ -206,14 +206,14 @@ class Listener : public Component {
 
 TEST(Events, CallASnapshotInOrderAndSurviveAFailure) {
   TestApp app;
-  Ref<Listener> listener = Node::Create("a")->Add<Listener>();
-  event->Add({listener.Get(), &Listener::First});
-  event->Add({listener.Get(), &Listener::Fails});
-  event->Add({listener.Get(), &Listener::Second});
-  event->Add({listener.Get(), &Listener::Third});
+  Ref<Hearer> listener = Node::Create("a")->Add<Hearer>();
+  event->Add({listener.Get(), &Hearer::First});
+  event->Add({listener.Get(), &Hearer::Fails});
+  event->Add({listener.Get(), &Hearer::Second});
+  event->Add({listener.Get(), &Hearer::Third});
   event->Raise(3);
   EXPECT_EQ(std::exchange(*heard, ""), "first 3 ");
-  EXPECT_TRUE(event->Has({listener.Get(), &Listener::Second}));
+  EXPECT_TRUE(event->Has({listener.Get(), &Hearer::Second}));
   event->Add(ActionWith<int>::Free(
       [](std::string kept, int value) { *heard += kept + std::to_string(value); }, std::string("free")));
   DestroyNow(listener->node);
@@ -223,10 +223,10 @@ TEST(Events, CallASnapshotInOrderAndSurviveAFailure) {
 
 TEST(Messages, ReachWhoListensWithTheSameArguments) {
   TestApp app;
-  Ref<Listener> listener = Node::Create("a")->Add<Listener>();
+  Ref<Hearer> listener = Node::Create("a")->Add<Hearer>();
   Messenger::Send("Nobody", 1);
-  Messenger::Listen<int>("Paid", {listener.Get(), &Listener::Second});
-  Messenger::Listen<int>("Kept", {listener.Get(), &Listener::Second});
+  Messenger::Listen<int>("Paid", {listener.Get(), &Hearer::Second});
+  Messenger::Listen<int>("Kept", {listener.Get(), &Hearer::Second});
   Messenger::MarkAsPermanent("Kept");
   Messenger::Send("Paid", 1);
   Messenger::Send("Paid", std::string("text"));

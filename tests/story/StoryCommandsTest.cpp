@@ -24,7 +24,7 @@ using namespace vym;
 
 namespace {
 
-constexpr const char* scene = R"(
+constexpr const char* commandScene = R"(
 <Scene>
   <StageCamera name="Camera"><also><ShaderEffect/></also></StageCamera>
   <SpriteRenderer name="Background"/>
@@ -47,7 +47,7 @@ constexpr const char* scene = R"(
 struct StoryCommands : testing::Test {
   // A scene whose flowchart consists of these commands.
   void Play(const std::string& commands, int story = 1) {
-    std::string whole = scene;
+    std::string whole = commandScene;
     whole.insert(whole.rfind("</Scene>"), "<Flowchart name='Evening'><Block name='Start' when='start'>" +
                                               commands + "</Block></Flowchart>");
     app.reset();
