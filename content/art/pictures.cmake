@@ -12,3 +12,7 @@ add_custom_command(
   COMMENT "Drawing the pictures"
   VERBATIM)
 add_custom_target(pictures ALL DEPENDS ${pictures_made})
+# Nothing that the game names may be missing.
+add_test(NAME pictures_that_are_missing
+         COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_CURRENT_LIST_DIR}/missing.py ${CMAKE_BINARY_DIR}/content
+                 ${CMAKE_SOURCE_DIR}/content/resources ${CMAKE_SOURCE_DIR}/src)

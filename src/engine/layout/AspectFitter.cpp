@@ -33,7 +33,8 @@ void AspectFitter::Arrange() {
   if (!node->Parent()) return;
   Vec2 room = node->Parent()->Size();
   bool byWidth = (room.x / ratio <= room.y) == (mode == Mode::FitInParent);
-  node->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+  // What is too much is cut off around the pivot.
+  node->SetAnchors(node->Pivot(), node->Pivot());
   node->SetAnchoredPosition({});
   node->SetSize(byWidth ? Vec2{room.x, room.x / ratio} : Vec2{room.y * ratio, room.y});
 }
