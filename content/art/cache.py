@@ -8,18 +8,32 @@ FOLDER = pathlib.Path(os.environ.get('XDG_CACHE_HOME') or pathlib.Path.home() / 
 LARGEST = 1 << 30
 
 
+def name(kind, *sources):
+    """How the cache calls what is made from these bytes."""
+    return f'{hashlib.sha256(b"".join(sources)).hexdigest()}{kind}'
+
+
+def give(name, target):
+    """Whether it was there to give."""
+    kept = FOLDER / name
+    try:
+        if not kept.stat().st_size:  # a power cut leaves empty files
+            return False
+        os.utime(kept)
+        replace(target, lambda unfinished: link(kept, unfinished))
+        return True
+    except OSError:
+        return False
+
+
 def make(target, sources, write):
     """`write` makes the file whose path it is given, unless the same was made before from the same bytes."""
-    kept = FOLDER / f'{hashlib.sha256(b"".join(sources)).hexdigest()}{target.suffix}'
-    try:
-        if kept.stat().st_size:  # a power cut leaves empty files
-            os.utime(kept)
-            return replace(target, lambda unfinished: link(kept, unfinished))
-    except OSError:
-        pass
+    made = name(target.suffix, *sources)
+    if give(made, target):
+        return
     replace(target, write)
     with contextlib.suppress(OSError):  # a full or read-only disk: the next checkout makes it again
-        replace(kept, lambda unfinished: link(target, unfinished))
+        replace(FOLDER / made, lambda unfinished: link(target, unfinished))
 
 
 def link(file, name):

@@ -8,13 +8,11 @@ don't: the borders that a nine-slice keeps (left, top, right, bottom) and the pi
 import argparse
 import concurrent.futures
 import functools
-import hashlib
 import importlib
 import json
 import os
 import pathlib
 import subprocess
-import sys
 
 import cache
 
@@ -32,16 +30,10 @@ def tools():
     return repr((RENDER, PALETTE, LARGE, versions)).encode()
 
 
-def modules():
-    sys.path.insert(0, str(HERE))
+def offered(what):
     for folder in FOLDERS:
         for file in sorted((HERE / folder).glob('*.py')):
-            yield importlib.import_module(f'{folder}.{file.stem}')
-
-
-def offered(what):
-    for module in modules():
-        yield from getattr(module, what, tuple)()
+            yield from getattr(importlib.import_module(f'{folder}.{file.stem}'), what, tuple)()
 
 
 def with_palette(png):
@@ -51,12 +43,52 @@ def with_palette(png):
 
 
 def draw(svg, is_large):
-    png = subprocess.run(RENDER, input=svg.encode(), stdout=subprocess.PIPE, check=True).stdout
+    png = subprocess.run(RENDER, input=svg, stdout=subprocess.PIPE, check=True).stdout
     return with_palette(png) if is_large else png
 
 
 def make(target, svg, is_large):
-    cache.make(target, [tools(), svg.encode()], lambda unfinished: unfinished.write_bytes(draw(svg, is_large)))
+    cache.make(target, [tools(), svg], lambda unfinished: unfinished.write_bytes(draw(svg, is_large)))
+
+
+def draw_all(folder, before, only=''):
+    """What there is now: `pictures` by their names in the cache, `texts` as they are."""
+    pictures, facts, drawing = {}, {}, []
+    with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
+        for picture in offered('pictures'):
+            if only not in picture.path:
+                continue
+            svg, file = picture.svg().encode(), f'{picture.path}.png'
+            pictures[file] = cache.name('.png', tools(), svg)
+            if picture.facts:
+                facts[picture.path] = picture.facts
+            if before.get(file) != pictures[file] or not (folder / file).exists():
+                drawing.append(pool.submit(make, folder / file, svg, picture.width * picture.height > LARGE))
+        for drawn in drawing:
+            drawn.result()
+    return {'pictures': pictures, 'texts': {**dict(offered('notes')), 'Pictures.json': json.dumps(facts)}}
+
+
+def make_all(folder, before):
+    """Another checkout may have drawn the same sources: then there is nothing to draw."""
+    files = [
+        HERE / 'pictures.py',
+        *(file for part in ('kit', *FOLDERS) for file in sorted((HERE / part).rglob('*.py'))),
+    ]
+    sources = cache.FOLDER / cache.name('.json', tools(), *(file.read_bytes() for file in files))
+    if sources.exists():
+        now = json.loads(sources.read_text())
+        changed = (
+            (file, name)
+            for file, name in now['pictures'].items()
+            if before.get(file) != name or not (folder / file).exists()
+        )
+        if all(cache.give(name, folder / file) for file, name in changed):
+            return now
+    now = draw_all(folder, before)
+    cache.replace(sources, lambda unfinished: unfinished.write_text(json.dumps(now)))
+    cache.tidy()
+    return now
 
 
 def main():
@@ -64,36 +96,19 @@ def main():
     options.add_argument('folder', type=pathlib.Path)
     options.add_argument('--only', default='', help='draw only pictures with this in their path')
     options = options.parse_args()
-    folder = options.folder
-    folder.mkdir(parents=True, exist_ok=True)
-
-    drawn_before = folder / '.pictures'  # file to digest of the drawing
-    before = json.loads(drawn_before.read_text()) if drawn_before.exists() else {}
-    now, facts, drawing = {}, {}, []
-    with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
-        for picture in offered('pictures'):
-            if options.only not in picture.path:
-                continue
-            svg, file = picture.svg(), f'{picture.path}.png'
-            now[file] = hashlib.sha256(svg.encode()).hexdigest()
-            if picture.facts:
-                facts[picture.path] = picture.facts
-            if before.get(file) != now[file] or not (folder / file).exists():
-                drawing.append(pool.submit(make, folder / file, svg, picture.width * picture.height > LARGE))
-        for drawn in drawing:
-            drawn.result()
-    if drawing:
-        cache.tidy()
+    folder, there = options.folder, options.folder / '.pictures'  # what lies there already
+    before = json.loads(there.read_text()) if there.exists() else {}
     if options.only:
+        draw_all(folder, {}, options.only)
         return
-    for file, text in offered('notes'):
-        now[file] = ''
+    now = make_all(folder, before)
+    for file, text in now['texts'].items():
         cache.replace(folder / file, lambda unfinished: unfinished.write_text(text))
+    now = now['pictures'] | dict.fromkeys(now['texts'])
     for gone in before.keys() - now.keys():
-        if not (folder / gone).is_dir():
-            (folder / gone).unlink(missing_ok=True)
-    drawn_before.write_text(json.dumps(now))
-    (folder / 'Pictures.json').write_text(json.dumps(facts, indent=1, sort_keys=True))
+        if (folder / gone).is_file():
+            (folder / gone).unlink()
+    there.write_text(json.dumps(now))
 
 
 if __name__ == '__main__':
