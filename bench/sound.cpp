@@ -1,4 +1,5 @@
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 
 #include <cstdlib>
 #include <filesystem>
@@ -48,10 +49,11 @@ BENCHMARK(StartMusic)->Unit(benchmark::kMicrosecond);
 
 // The device's thread has 23 ms for each of these moments.
 void Mix(benchmark::State& state) {
-  state.SetLabel("at most 5 ms");
+  state.SetLabel("at most 5 ms, 1.5 MB a piece");
   Launched app;
   std::string bytes = Resources::Find("Music/Calm", {".ogg"})->bytes;
   Mixer mixer;
+  size_t before = mallinfo2().uordblks;
   for (int i = 0; i < 8; ++i) {
     auto track = std::make_shared<Mixer::Track>();
     track->stream = std::make_unique<SoundStream>(bytes, true);
@@ -59,6 +61,7 @@ void Mix(benchmark::State& state) {
   }
   std::vector<float> moment(2048);
   for (auto _ : state) mixer.Mix(moment);
+  state.counters["MB"] = double(mallinfo2().uordblks - before) / 8e6;
 }
 BENCHMARK(Mix)->Unit(benchmark::kMillisecond);
 }  // namespace

@@ -20,7 +20,7 @@ class PlayMusic : public Command {
  private:
   Sound music;
   bool loop = true;
-  float fadeDuration = 1;
+  float fadeDuration = 2;
 };
 REGISTER(PlayMusic);
 

@@ -2,6 +2,7 @@
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "flow/Command.h"
+#include "flow/MusicManager.h"
 #include "state/GameConstants.h"
 #include "story/saves/SaveManager.h"
 
@@ -20,6 +21,7 @@ class LoadScene : public flow::Command {
     if (story && story->IsChatStory()) {
       SaveManager::Instance().ClearChatSaveData(GameConstants::GetCurrentChatSaveDataID());
     }
+    flow::MusicManager::Instance().StopMusic();
     if (!ChapterCompletePopup::Offer({this, &LoadScene::GoOn})) GoOn();
   }
   std::string GetSummary() const override { return sceneName; }
