@@ -4,6 +4,7 @@
 #include "flow/Command.h"
 #include "flow/FlowSignals.h"
 #include "flow/Flowchart.h"
+#include "flow/Hold.h"
 
 using namespace engine;
 
@@ -47,6 +48,10 @@ void Block::Run() {
       End();  // which may have started it again
       continue;
     }
+    if (Hold::IsOn()) {
+      if (!waiting.IsRunning()) waiting = Start(RunWhenLetGo());
+      break;
+    }
     place = next++;
     current = commandList[size_t(place)];
     continued = false;
@@ -55,6 +60,12 @@ void Block::Run() {
     if (!continued) break;
   }
   running = false;
+}
+
+Task Block::RunWhenLetGo() {
+  while (Hold::IsOn()) co_await NextFrame();
+  waiting = {};
+  Run();
 }
 
 void Block::Continue(Command* from) {

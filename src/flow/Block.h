@@ -46,6 +46,7 @@ class Block : public engine::Component {
 
  private:
   void Run();
+  engine::Task RunWhenLetGo();
   void End();
 
   std::string blockName;
@@ -53,6 +54,7 @@ class Block : public engine::Component {
   int next = 0, place = 0;  // place: where the current command stood, in case it is taken out
   bool executing = false, running = false, continued = false;
   int executionCount = 0;
+  engine::TaskHandle waiting;  // for whoever holds the story
   engine::Action onComplete;
 };
 

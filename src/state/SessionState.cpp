@@ -20,7 +20,6 @@ engine::PerLaunch<bool> SessionState::newSession{true};
 engine::PerLaunch<bool> SessionState::HasStoryFireBaseTriggered{false};
 engine::PerLaunch<bool> SessionState::SceneLoading{false};
 engine::PerLaunch<bool> SessionState::MenuOptionsShowing{false};
-engine::PerLaunch<bool> SessionState::DisableTouch{false};
 engine::PerLaunch<std::map<std::string, bool>> SessionState::OnSessionFlags;
 engine::PerLaunch<std::vector<int>> SessionState::clientStories;
 engine::PerLaunch<bool> SessionState::isUnlockedBuild{false};

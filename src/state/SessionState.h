@@ -35,7 +35,6 @@ class SessionState {
   static PerLaunch<bool> HasStoryFireBaseTriggered;  // the first chapter start was reported
   static PerLaunch<bool> SceneLoading;               // the back key is ignored meanwhile
   static PerLaunch<bool> MenuOptionsShowing;         // a choice menu is on the screen
-  static PerLaunch<bool> DisableTouch;               // taps do not move the dialogue on
   static PerLaunch<std::map<std::string, bool>> OnSessionFlags;
   static PerLaunch<std::vector<int>> clientStories;  // ready to load without a downloaded bundle
   static PerLaunch<bool> isUnlockedBuild;

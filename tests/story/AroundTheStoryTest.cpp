@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "ads/VymAdHelper.h"
+#include "chapter/play/Pause.h"
 #include "chapter/play/StoryScript.h"
 #include "engine/TestApp.h"
 #include "engine/app/Clock.h"
@@ -71,10 +72,10 @@ TEST_F(AroundTheStory, AutoPlayExplainsItselfOnce) {
   autoPlay->AutoPlayTap();
   auto* question = PopupManager::Instance().GetPopupOfType<YesNoPopup>();
   ASSERT_TRUE(question);
-  EXPECT_TRUE(GameConstants::DisableTouch);
+  EXPECT_TRUE(Pause::paused);
   question->CloseTap();
   app.Run(0.2);
-  EXPECT_FALSE(GameConstants::DisableTouch);
+  EXPECT_FALSE(Pause::paused);
   EXPECT_FALSE(AutoPlay::isAutoPlayON);
   EXPECT_EQ(PopupManager::Instance().GetPopupOfType<YesNoPopup>(), nullptr);
   autoPlay->AutoPlayTap();
@@ -89,12 +90,14 @@ TEST_F(AroundTheStory, RewindingIsExplainedOnceAndHappensEveryTime) {
   button->OnTap();
   auto* popup = PopupManager::Instance().GetPopupOfType<RewindInfoPopup>();
   ASSERT_TRUE(popup);
+  app.Frames(2);
   EXPECT_EQ(rewound, 0);
   EXPECT_FALSE(AutoPlay::isAutoPlayON);
   popup->Close();
+  app.Frames(2);
   EXPECT_EQ(rewound, 1);
   EXPECT_TRUE(AutoPlay::isAutoPlayON);
-  EXPECT_FALSE(GameConstants::DisableTouch);
+  EXPECT_FALSE(Pause::paused);
   button->OnTap();
   EXPECT_EQ(rewound, 2);
 }

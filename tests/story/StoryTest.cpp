@@ -3,14 +3,15 @@
 #include <fstream>
 
 #include "Purse.h"
-#include "chapter/play/Pause.h"
 #include "chapter/play/StoryScript.h"
 #include "engine/Finger.h"
 #include "engine/TestApp.h"
 #include "engine/app/Log.h"
 #include "engine/files/DataFiles.h"
+#include "engine/picture/Image.h"
 #include "engine/text/Label.h"
 #include "flow/Flowchart.h"
+#include "flow/Hold.h"
 #include "flow/NarrativeLog.h"
 #include "start/VymFirebaseInitialize.h"
 #include "state/GameConstants.h"
@@ -109,14 +110,14 @@ TEST_F(StoryTest, ATapCompletesALineAndTheNextGoesOn) {
   Tap();
   EXPECT_TRUE(Box()->IsWaitingForInput());
   EXPECT_EQ(flow::NarrativeLog::GetLines().back().text, first);
-  Finger::Drag({540, 1600}, {6, 0}, 2);
+  Finger::Drag({540, 1600}, {60, 0}, 2);
   app->Run(0.1);
   EXPECT_EQ(flow::NarrativeLog::GetLines().size(), 1u) << "a swipe is no tap";
   GameConstants::isStoreLoaded = true;
   Tap();
   EXPECT_EQ(flow::NarrativeLog::GetLines().size(), 1u) << "something lies over the story";
   GameConstants::isStoreLoaded = false;
-  Finger::Drag({540, 1600}, {4, 0}, 2);
+  Finger::Drag({540, 1600}, {30, 0}, 2);
   app->Run(1.1);
   EXPECT_EQ(flow::NarrativeLog::GetLines().size(), 2u);
   EXPECT_FALSE(Box()->IsWaitingForInput()) << "a wait without a number lasts a second";
@@ -179,10 +180,11 @@ TEST_F(StoryTest, WhoDoesNotAnswerInTimeIsAnsweredFor) {
       "<Block name='A'/><Block name='B'><SetVariable variable='trust' value='7'/></Block>");
   auto trust = [] { return flow::ToText(*flow::Flowchart::Active()[0]->GetVariable("trust")); };
   app->Run(4);
-  Pause::paused = true;
+  auto* above = Node::Create("tray")->Add<Image>();
+  flow::Hold::By(above);
   app->Run(10);
   EXPECT_EQ(Answers().size(), 1u);
-  Pause::paused = false;
+  Destroy(above->node);  // however it ends
   app->Run(1.2);
   EXPECT_EQ(trust(), "7");
   EXPECT_TRUE(Answers().empty());

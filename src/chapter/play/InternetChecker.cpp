@@ -1,16 +1,12 @@
 #include "chapter/play/InternetChecker.h"
 
 #include "analytics/VymFirebaseConstants.h"
-#include "chapter/play/Pause.h"
-#include "chapter/play/PauseUIScript.h"
 #include "chapter/play/StoryScript.h"
-#include "dressup/outfits/DressSelectionBase.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
-#include "story/lines/AutoPlay.h"
 #include "story/stage/CameraManager.h"
 #include "ui/popups/PopupManager.h"
 
@@ -25,11 +21,6 @@ void InternetChecker::Describe(Description<InternetChecker, Popup>& it) {
 }
 REGISTER(InternetChecker);
 
-// The chapter is held by something else, which also lets it go on.
-static bool IsCovered() {
-  return GameConstants::isStoreLoaded || PopupManager::Instance().GetPopupOfType<PauseUIScript>();
-}
-
 void InternetChecker::SetInfo() {
   ShowPanel(anticipationPanel);
   bg->SetColor({0, 0, 0, 0});
@@ -43,13 +34,9 @@ void InternetChecker::ShowPanel(const Node* panel) {
 }
 
 void InternetChecker::Show() {
+  secondsToAutoPlay = 1;
   Popup::Show();
   StoryScript::IgnoreAppStateCallback = true;
-  autoPlay = Scenes::Find<AutoPlay>();
-  if (!IsCovered()) {
-    if (autoPlay) autoPlay->AutoPlayInterrupted();
-    Pause::paused = true;
-  }
   Start(Ask());
   VymFirebaseConstants::TriggerNOInternetBadgeEvent();
   reconnectSource = "okay";
@@ -102,10 +89,6 @@ void InternetChecker::OnHomeTap() {
 
 void InternetChecker::ClosePopup() {
   StoryScript::IgnoreAppStateCallback = false;
-  if (!IsCovered() && !DressSelectionBase::isDressSelectionShowing) {
-    if (autoPlay) autoPlay->AutoPlayUnInterrupted(1);
-    Pause::paused = false;
-  }
   Popup::Close();
 }
 

@@ -8,8 +8,6 @@ class Image;
 
 namespace vym {
 
-class AutoPlay;
-
 // A chapter has been without network for too long: it is held until the network is back, or the player goes
 // home. The back key and the close button only change between trying and asking.
 class InternetChecker : public Popup {
@@ -37,7 +35,6 @@ class InternetChecker : public Popup {
 
   engine::Ref<engine::Node> anticipationPanel, connectPanel, connectingPanel, homePanel, content;
   engine::Ref<engine::Image> bg;
-  engine::Ref<AutoPlay> autoPlay;
   std::string reconnectSource, homeSource;  // for analytics
   engine::TaskHandle connecting;
 };

@@ -1,13 +1,17 @@
 #pragma once
 
-#include "engine/app/PerLaunch.h"
+#include "flow/Hold.h"
 
 namespace vym {
 
-// Whether the story stands still because something lies over the chapter.
+// Whether the story stands still because something lies over the chapter: a reading of who holds it.
 class Pause {
+  struct Reading {
+    operator bool() const { return flow::Hold::IsOn(); }
+  };
+
  public:
-  static inline engine::PerLaunch<bool> paused{false};
+  static constexpr Reading paused{};
 };
 
 }  // namespace vym

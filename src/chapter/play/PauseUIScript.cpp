@@ -3,9 +3,7 @@
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/VymFirebaseConstants.h"
 #include "chapter/play/GameSound.h"
-#include "chapter/play/Pause.h"
 #include "chapter/play/StoryScript.h"
-#include "dressup/outfits/DressSelectionBase.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
@@ -56,9 +54,6 @@ void PauseUIScript::Show() {
   autoPlaySlider->SetSilently(AutoPlay::AutoPlaySpeed);
   G::open_settings_source = "pause_screen";
   Events::TriggerPauseEvents();
-  Pause::paused = true;
-  autoPlay = Scenes::Find<AutoPlay>();
-  if (autoPlay) autoPlay->AutoPlayInterrupted();
   ShowSound(GameSound::IsOn());
   GameSound::OnTurned->AddOnce({this, &PauseUIScript::ShowSound});
   MessagePopup::Show();
@@ -77,14 +72,7 @@ void PauseUIScript::OnAutoPlayChange(float value) {
   Events::TriggerTapScreenEvents(fmt::format("autoplay_{:g}", value), "pausescreen");
 }
 
-void PauseUIScript::LetGo() {
-  if (autoPlay) autoPlay->AutoPlayUnInterrupted(0);
-  Pause::paused = false;
-}
-
-// A tray of outfits lets the story go on by itself.
 void PauseUIScript::Resume() {
-  if (!DressSelectionBase::isDressSelectionShowing) LetGo();
   StoryScript::IgnoreAppStateCallback = false;
   VymFireBaseHelper::LogFireBaseEvent("resume_button", {{"action", "resume"},
                                                         {"content_name", Events::StoryPartName()},
@@ -97,7 +85,6 @@ void PauseUIScript::Resume() {
 void PauseUIScript::Disabled() { GameManager::Save(true); }
 
 void PauseUIScript::Home() {
-  LetGo();
   Events::INT_ButtonName = "pause_home";
   Events::AbandonLevelFirebaseEvents("pause_home");
   Events::HomeLevelFirebaseEvents("pause_home");
@@ -106,7 +93,6 @@ void PauseUIScript::Home() {
 }
 
 void PauseUIScript::Replay() {
-  LetGo();
   DynamicConstants::RestartFlag = 1;
   SaveManager::Instance().ClearHistory();
   auto config = G::GetStoryConfig();

@@ -9,11 +9,9 @@ class Slider;
 
 namespace vym {
 
-class AutoPlay;
 class ToggleImage;
 
-// Holds a chapter: the player may go on, begin it again, go home, or set sound and auto-play. Typing and
-// timed commands run on below it; taps do not reach the story.
+// The player may go on, begin the chapter again, go home, or set sound and auto-play.
 class PauseUIScript : public MessagePopup {
  public:
   static void Describe(engine::Description<PauseUIScript, MessagePopup>& it);
@@ -34,10 +32,8 @@ class PauseUIScript : public MessagePopup {
 
  private:
   void ShowSound(bool on);
-  void LetGo();
   engine::Task BeginAgain();
 
-  engine::Ref<AutoPlay> autoPlay;
   engine::Ref<engine::Slider> autoPlaySlider;
   engine::Ref<ToggleImage> Sound;
   engine::Ref<engine::Image> storyThumbImage;

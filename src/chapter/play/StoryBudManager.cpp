@@ -2,12 +2,12 @@
 
 #include "ads/VymAdHelper.h"
 #include "analytics/VymFirebaseConstants.h"
-#include "chapter/play/Pause.h"
 #include "engine/files/Preferences.h"
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
+#include "flow/Hold.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "story/lines/AutoPlay.h"
@@ -62,7 +62,7 @@ Task StoryBudManager::StartCountDown() {
   inGameAdRewardImage->ToggleImageTo(reward.type != Reward::Type::COIN);
   InGameAdReward->SetText(std::to_string(reward.Amount));
   isAdPopupShown = true;
-  if (autoPlay) autoPlay->AutoPlayInterrupted();
+  flow::Hold::By(this, 3);
   for (int seconds = 3; seconds > 0; --seconds) {
     countdownText->SetText(std::to_string(seconds));
     co_await Seconds(1);
@@ -70,7 +70,6 @@ Task StoryBudManager::StartCountDown() {
   adAnticipationObject->SetActive(false);
   adAnticipationInputBlocker->SetActive(false);
   isAdPopupShown = false;
-  Pause::paused = false;
   G::CanShowAdsConscentPopup() ? AskPlayAndEarn() : ShowInterstitial();
 }
 
@@ -116,7 +115,7 @@ void StoryBudManager::OnInterstitialOver() {
 }
 
 void StoryBudManager::ContinueStory() {
-  if (autoPlay) autoPlay->AutoPlayUnInterrupted(3);
+  flow::Hold::End(this);
   std::exchange(continueCallback, {})();
 }
 

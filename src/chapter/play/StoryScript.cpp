@@ -4,7 +4,6 @@
 #include "analytics/VymFirebaseConstants.h"
 #include "browse/opening/ChapterPrice.h"
 #include "chapter/play/InternetChecker.h"
-#include "chapter/play/Pause.h"
 #include "chapter/play/PauseUIScript.h"
 #include "chapter/play/StoryBudManager.h"
 #include "dressup/outfits/DressSelectionBase.h"
@@ -76,7 +75,6 @@ void StoryScript::Created() {
 }
 
 void StoryScript::Enabled() {
-  G::DisableTouch = false;
   G::shouldShowBookmark = true;
   G::SetLevelProgress(G::currentStoryNumber, G::combinedChapterNumber(), Progress::PLAYING);
   G::ResetPurchaseOptionScreenCount();
@@ -106,7 +104,6 @@ void StoryScript::ActivateLevel() {
   CameraManager::Instance()->SetEnabled(true);
   RememberTrack(number);
   GameManager::Save(true);
-  Pause::paused = false;
   After(1, {this, &StoryScript::BeginAtStart});
   After(4, {this, &StoryScript::ReverseOptions});
 }
@@ -142,7 +139,7 @@ void StoryScript::Started() {
 void StoryScript::BeginAtStart() {
   if (DynamicConstants::RestartFlag > 0) DynamicConstants::RestartFlag = 0;  // it has begun again by now
   auto flowcharts = Flowchart::Active();
-  if (std::ranges::any_of(flowcharts, &Flowchart::HasExecutingBlocks)) return;
+  if (std::ranges::any_of(flowcharts, &Flowchart::HasExecutingBlocks) || G::MenuOptionsShowing) return;
   for (const Flowchart* flowchart : flowcharts) {
     for (const SavePoint* point : flowchart->node->AllBelow<SavePoint>()) {
       if (!point->isStartPoint) continue;
@@ -248,9 +245,7 @@ void StoryScript::PauseChanged(bool paused) {
   bool dressing = DressSelectionBase::isDressSelectionShowing;
   if (G::isStoreLoaded || popups.GetActivePopup() || dressing) {
     if (auto* pause = popups.GetPopupOfType<PauseUIScript>()) pause->Close();
-    Pause::paused = dressing;
   } else if (AutoPlay::isAutoPlayON) {
-    Pause::paused = false;
     if (auto* autoPlay = Scenes::Find<AutoPlay>()) {
       autoPlay->AutoPlayInterrupted();
       autoPlay->AutoPlayUnInterrupted(3);
@@ -270,7 +265,6 @@ void StoryScript::OpenPause() {
 // --- The player leaves
 
 void StoryScript::SaveAndExitFunction() {
-  Pause::paused = false;
   GameManager::Save(false);
   VymFirebaseConstants::INT_ButtonName = "save_exit";
   CameraManager::Instance()->SetEnabled(false);
@@ -287,7 +281,6 @@ void StoryScript::Disabled() {
   if (auto* music = Scenes::Find<flow::MusicManager>()) music->StopMusic();
   G::screen_id = "";
   IgnoreAppStateCallback = false;
-  G::DisableTouch = false;
   G::SceneLoading = false;
   Clock::SetScale(1);
   UndoDressUp();

@@ -15,12 +15,8 @@ namespace vym {
 // Runs a chapter of a story. Its scene holds all chapters, one node each; this one switches on the chapter
 // that was chosen, holds the game's time until its card is gone, and begins it, or goes on where it was left.
 //
-// What can hold a story, each for itself:
-//   the game's time at 0         waits, tweens, typing and countdowns stand still; taps are still heard
-//   Pause::paused                taps do not reach the story, fades and a menu's countdown wait; typing goes
-//   on Writer::Paused               typing AutoPlayInterrupted          the story does not go on by itself
-//   GameConstants::DisableTouch  taps do not reach the story
-//   InGameUIHandler's blocker    nothing below the bar can be tapped; the back key still works
+// What lies over the chapter lets the story stand still: flow::Hold. Only ads and the card before the chapter
+// stop the game's time too.
 class StoryScript : public engine::Component, public ToldInEvents, public TakesBack {
  public:
   static void Describe(engine::Description<StoryScript, engine::Component>& it);

@@ -5,6 +5,7 @@
 #include "dressup/outfits/DressSelectionBase.h"
 #include "engine/template/Describe.h"
 #include "engine/widgets/Button.h"
+#include "flow/Hold.h"
 #include "state/GameConstants.h"
 #include "story/lines/Writer.h"
 #include "ui/popups/PopupManager.h"
@@ -29,9 +30,10 @@ void AutoPlay::UpdateAutoPlaySpeed() {
   }
 }
 
+// The last chapter may have been left while it was interrupted.
 void AutoPlay::SetInfo() {
   SetState(isAutoPlayON);
-  if (isAutoPlayON) StartAutoPlay();
+  if (isAutoPlayON || autoplayState) StartAutoPlay();
   UpdateAutoPlaySpeed();
 }
 
@@ -53,6 +55,12 @@ void AutoPlay::StopAutoPlay() {
 }
 
 // --- What opens over the chapter
+
+void AutoPlay::EachFrame() {
+  bool holds = flow::Hold::IsOn() || GameConstants::MenuOptionsShowing;
+  if (std::exchange(isHeld, holds) == holds) return;
+  holds ? AutoPlayInterrupted() : AutoPlayUnInterrupted(flow::Hold::UntilAutoPlay());
+}
 
 void AutoPlay::AutoPlayInterrupted() {
   if (!isInterrupted) autoplayState = isAutoPlayON || (resumes && autoPlayCouroutine.IsRunning());
@@ -96,7 +104,6 @@ void AutoPlay::AutoPlayTap() {
     }
     return AutoPlayFirebaseEvents("start");
   }
-  GameConstants::DisableTouch = true;
   wasExplained = 1;
   auto* question = PopupManager::Instance().Open<YesNoPopup>("AutoPlayConcentPopup");
   if (!question) return OnYesAutoPlay();
@@ -108,13 +115,11 @@ void AutoPlay::AutoPlayTap() {
 }
 
 void AutoPlay::OnYesAutoPlay() {
-  GameConstants::DisableTouch = false;
   VymFirebaseConstants::TriggerAutoPlayPopupEvents("close", "yes");
   AutoPlayTap();
 }
 
 void AutoPlay::OnNoAutoPlay(std::string button_name) {
-  GameConstants::DisableTouch = false;
   VymFirebaseConstants::TriggerAutoPlayPopupEvents("close", button_name);
   closePreAutoplay();
 }

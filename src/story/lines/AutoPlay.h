@@ -9,8 +9,8 @@
 
 namespace vym {
 
-// The button that lets a chapter go on by itself. Whatever opens over the story interrupts it, and lets it go
-// on some seconds after closing.
+// The button that lets a chapter go on by itself. Whoever holds the story interrupts it, and so does a menu;
+// it goes on some seconds after the last of them.
 class AutoPlay : public engine::Component {
  public:
   static void Describe(engine::Description<AutoPlay, engine::Component>& it);
@@ -39,13 +39,17 @@ class AutoPlay : public engine::Component {
   void OnNoAutoPlay(std::string button_name);
   void closePreAutoplay();
 
+ protected:
+  void EachFrame() override;
+
  private:
   void AutoPlayFirebaseEvents(const std::string& action) const;
   void SetInteractable(bool on) const;
   engine::Task Resume(float delay);
 
   engine::Ref<engine::Node> playGO, pauseGO;
-  bool isInterrupted = false, resumes = false;  // resumes: the task under way will switch it on
+  bool isHeld = false, isInterrupted = false,
+       resumes = false;  // resumes: the task under way will switch it on
   engine::TaskHandle autoPlayCouroutine;
 };
 

@@ -1,8 +1,9 @@
 #include "story/lines/DialogInput.h"
 
-#include "chapter/play/Pause.h"
 #include "engine/app/Clock.h"
+#include "engine/app/Screen.h"
 #include "engine/template/Describe.h"
+#include "flow/Hold.h"
 #include "state/GameConstants.h"
 #include "story/commands/InGamePointerHelper.h"
 #include "story/lines/CustomizationChatUI.h"
@@ -22,7 +23,7 @@ REGISTER(DialogInput);
 
 bool DialogInput::MayGoOn() {
   using G = GameConstants;
-  return !G::DisableTouch && !Pause::paused && !G::isStoreLoaded && !G::isFreeRewardLoaded &&
+  return !flow::Hold::IsOn() && !G::isStoreLoaded && !G::isFreeRewardLoaded &&
          !CustomizationChatUI::isEnabled && !InGamePointerHelper::isPointerOverPauseItems();
 }
 
@@ -50,7 +51,7 @@ bool DialogInput::GetMouseClick() {
   const Pointer& pointer = Input::Current();
   if (!checkForMouseClick) return pointer.wentDown;
   return pointer.wentUp && std::exchange(isMouseDown, false) &&
-         (pointer.at - mouseDownPosition).Length() <= maxClickDistance;
+         (pointer.at - mouseDownPosition).Length() <= maxClickDistance * Screen::Size().x / 1080;
 }
 
 void DialogInput::SetDialogClickedFlag() {

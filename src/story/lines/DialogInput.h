@@ -28,7 +28,7 @@ class DialogInput : public engine::Component {
   float nextClickDelay = 0.2f;
   bool ignoreMenuClicks = true;
   bool checkForMouseClick = true;  // a press and a release close together, so that a swipe is none
-  float maxClickDistance = 5;      // pixels
+  float maxClickDistance = 40;     // as far as a thumb moves: units of a screen 1080 wide
 
   bool dialogClickedFlag = false, nextLineInputFlag = false, isMouseDown = false;
   float ignoreClickTimer = 0;

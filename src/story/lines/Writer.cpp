@@ -10,6 +10,7 @@
 #include "engine/text/Numbers.h"
 #include "engine/text/Shaping.h"
 #include "flow/Flowchart.h"
+#include "flow/Hold.h"
 #include "story/lines/AutoPlay.h"
 #include "story/lines/WriterAudio.h"
 #include "story/stage/AllBackgrounds.h"
@@ -169,7 +170,7 @@ Task Writer::ProcessTokens(std::vector<TextTagToken> tokens, bool stopAudio, Act
   exitFlag = false;
   isWriting = true;
   for (size_t i = 0; i < tokens.size() && !exitFlag; ++i) {
-    while (Paused) co_await NextFrame();
+    while (Paused || flow::Hold::IsOn()) co_await NextFrame();
     readAhead.clear();
     for (size_t j = i + 1; j < tokens.size(); ++j) {
       const TextTagToken& later = tokens[j];
@@ -273,7 +274,7 @@ Task Writer::DoWords(Parameters paramList) {
   int start = visibleCharacterCount;
   double credit = Clock::Delta();  // time for which glyphs are still owed
   for (size_t i = 0; i <= glyphs.size() && !exitFlag; ++i) {
-    while (Paused) co_await NextFrame();
+    while (Paused || flow::Hold::IsOn()) co_await NextFrame();
     bool atOnce =
         (instantComplete && inputFlag) || (currentWritingSpeed <= 0 && currentPunctuationPause <= 0);
     if (atOnce) i = glyphs.size();
@@ -320,12 +321,12 @@ Task Writer::DoWaitForInput(bool clear) {
   Notify([](WriterListener& listener) { listener.OnPause(); });
   inputFlag = false;
   isWaitingForInput = true;
+  float finished = 0;
   while (!inputFlag && !exitFlag) {
-    if (AutoPlay::isAutoPlayON) {
-      co_await Seconds(AutoPlay::waitDuration);
-      break;
-    }
     co_await NextFrame();
+    // It goes on by itself once the line has been there for long enough, without a break.
+    finished = AutoPlay::isAutoPlayON && !flow::Hold::IsOn() ? finished + Clock::Delta() : 0;
+    if (finished >= AutoPlay::waitDuration) break;
   }
   isWaitingForInput = inputFlag = false;
   if (clear) Clear();

@@ -1,7 +1,6 @@
 #include "story/menus/MenuDialogEdit.h"
 
 #include "analytics/VymFirebaseConstants.h"
-#include "chapter/play/Pause.h"
 #include "chapter/play/StoryScript.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Contains.h"
@@ -14,9 +13,9 @@
 #include "engine/widgets/Input.h"
 #include "engine/widgets/ScrollView.h"
 #include "flow/Flowchart.h"
+#include "flow/Hold.h"
 #include "rewards/missions/CheckForAchievements.h"
 #include "state/GameConstants.h"
-#include "story/lines/AutoPlay.h"
 #include "story/lines/SayDialog.h"
 #include "story/menus/MenuOption.h"
 #include "story/menus/PaidOption.h"
@@ -235,7 +234,7 @@ void MenuDialogEdit::ShowTimer(float duration, Block* targetBlock) {
 }
 
 Task MenuDialogEdit::WaitForTimeout(float duration, Ref<Block> targetBlock) {
-  for (float elapsed = 0; elapsed < duration; elapsed += Pause::paused ? 0 : Clock::Delta()) {
+  for (float elapsed = 0; elapsed < duration; elapsed += flow::Hold::IsOn() ? 0 : Clock::Delta()) {
     cachedSlider->SetValue(1 - elapsed / duration);
     co_await NextFrame();
   }
@@ -250,7 +249,6 @@ Task MenuDialogEdit::WaitForTimeout(float duration, Ref<Block> targetBlock) {
 
 void MenuDialogEdit::Clear() {
   GameConstants::MenuOptionsShowing = false;
-  if (auto* autoPlay = Scenes::Find<AutoPlay>()) autoPlay->AutoPlayUnInterrupted(0);
   StopTasks();
   nextOptionIndex = 0;
   for (size_t i = 0; i < cachedButtons.size(); ++i) {

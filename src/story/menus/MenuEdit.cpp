@@ -8,7 +8,6 @@
 #include "flow/Flowchart.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
-#include "story/lines/AutoPlay.h"
 #include "story/lines/ScreenId.h"
 #include "story/stage/CharacterManagement.h"
 
@@ -43,7 +42,6 @@ void MenuEdit::OnEnter() {
     component->node->SetAnchoredPosition({0, component->node->AnchoredPosition().y});
   }
   AddTo(*menu);
-  if (auto* autoPlay = Scenes::Find<AutoPlay>()) autoPlay->AutoPlayInterrupted();
   GameConstants::MenuOptionsShowing = true;
   menu->ScrollChatToBottom();
   Layout::Update(menu->node);

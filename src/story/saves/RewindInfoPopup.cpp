@@ -4,8 +4,6 @@
 #include "analytics/VymFirebaseConstants.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
-#include "state/GameConstants.h"
-#include "story/lines/AutoPlay.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -23,8 +21,6 @@ void RewindInfoPopup::SetInfo(Action action) {
 }
 
 void RewindInfoPopup::Show() {
-  GameConstants::DisableTouch = true;
-  if (auto* autoPlay = Scenes::Find<AutoPlay>()) autoPlay->AutoPlayInterrupted();
   Popup::Show();
   wasShown = 1;
   VymAdHelper::ToggleBanner(false);
@@ -33,8 +29,6 @@ void RewindInfoPopup::Show() {
 
 void RewindInfoPopup::CloseThis(const std::string& btn_name) {
   VymAdHelper::ToggleBanner(true);
-  GameConstants::DisableTouch = false;
-  if (auto* autoPlay = Scenes::Find<AutoPlay>()) autoPlay->AutoPlayUnInterrupted(0);
   VymFirebaseConstants::RewindInfoPopupEvents("tap", btn_name);
   Popup::Close();
   std::exchange(onCloseAction, {})();

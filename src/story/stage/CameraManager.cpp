@@ -1,6 +1,5 @@
 #include "story/stage/CameraManager.h"
 
-#include "chapter/play/Pause.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Log.h"
 #include "engine/app/Screen.h"
@@ -11,6 +10,7 @@
 #include "engine/tree/Scenes.h"
 #include "engine/tree/Survivors.h"
 #include "engine/widgets/Input.h"
+#include "flow/Hold.h"
 #include "state/GameConstants.h"
 
 using namespace engine;
@@ -39,9 +39,9 @@ static bool IsThere(const Component* camera) {
 
 // --- The fade
 
-// Nothing of a chapter's fades may lie over its end.
-void CameraManager::OnSceneLoaded(std::string scene, Scenes::Mode) {
-  if (scene != "ChapterEndScreen") return;
+// No fade lies over the next scene: a chapter's end, or the chapter itself when the player rewinds.
+void CameraManager::OnSceneLoaded(std::string, Scenes::Mode mode) {
+  if (mode != Scenes::Mode::Single) return;
   StopTasks();
   fadeAlpha = 0;
   SetScreenFadeTexture({});
@@ -74,7 +74,7 @@ Task CameraManager::FadeInternal(float targetAlpha, float fadeDuration, Action f
   if (std::abs(startAlpha - targetAlpha) < 0.0001f) {
     co_await NextFrame();
   } else {
-    for (float passed = 0; passed < fadeDuration; passed += Clock::Delta()) {
+    for (float passed = 0; passed < fadeDuration; passed += flow::Hold::IsOn() ? 0 : Clock::Delta()) {
       fadeAlpha = Mix(startAlpha, targetAlpha, passed / fadeDuration);
       co_await NextFrame();
     }
@@ -98,7 +98,7 @@ void CameraManager::FadeToView(StageCamera* camera, flow::View* view, float fade
 }
 
 void CameraManager::LateFrame() {
-  bool isSeen = fadeAlpha > 0 && cover->GetSprite() && !GameConstants::isStoreLoaded && !Pause::paused;
+  bool isSeen = fadeAlpha > 0 && cover->GetSprite() && !GameConstants::isStoreLoaded && !flow::Hold::IsOn();
   cover->node->SetActive(isSeen);
   if (isSeen) cover->SetAlpha(fadeAlpha);
 }

@@ -1,6 +1,7 @@
 #include "ui/popups/Popup.h"
 
 #include "engine/template/Describe.h"
+#include "flow/Hold.h"
 #include "ui/SoundManager.h"
 #include "ui/popups/PopupManager.h"
 
@@ -16,6 +17,7 @@ REGISTER(Popup);
 
 void Popup::Show() {
   SoundManager::Play(sound);
+  flow::Hold::By(this, secondsToAutoPlay);
   Enable(false);
 }
 

@@ -22,10 +22,14 @@ class Popup : public PanelBase {
   // What is heard when it comes.
   std::string sound = "Open";
 
+  // The story stands still from here on until the popup is gone.
   virtual void Show();
   // What the back key does too. A popup with an answer of its own gives it first.
   virtual void Close();
   virtual void Hide();
+
+ protected:
+  float secondsToAutoPlay = 0;  // from its end until a story that went on by itself does so again
 };
 
 }  // namespace vym
