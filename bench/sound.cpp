@@ -53,7 +53,8 @@ void Mix(benchmark::State& state) {
   Launched app;
   std::string bytes = Resources::Find("Music/Calm", {".ogg"})->bytes;
   Mixer mixer;
-  size_t before = mallinfo2().uordblks;
+  auto used = [] { return mallinfo2().uordblks + mallinfo2().hblkhd; };
+  size_t before = used();
   for (int i = 0; i < 8; ++i) {
     auto track = std::make_shared<Mixer::Track>();
     track->stream = std::make_unique<SoundStream>(bytes, true);
@@ -61,7 +62,7 @@ void Mix(benchmark::State& state) {
   }
   std::vector<float> moment(2048);
   for (auto _ : state) mixer.Mix(moment);
-  state.counters["MB"] = double(mallinfo2().uordblks - before) / 8e6;
+  state.counters["MB"] = double(used() - before) / 8e6;
 }
 BENCHMARK(Mix)->Unit(benchmark::kMillisecond);
 }  // namespace
