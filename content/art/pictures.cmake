@@ -2,7 +2,9 @@
 find_package(Python3 REQUIRED COMPONENTS Interpreter)
 find_program(RSVG_CONVERT rsvg-convert REQUIRED)
 find_program(PNGQUANT pngquant REQUIRED)
-file(GLOB_RECURSE picture_sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_LIST_DIR}/*.py)
+# Covers show people as the cast lists dress them.
+file(GLOB_RECURSE picture_sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_LIST_DIR}/*.py
+     ${CMAKE_SOURCE_DIR}/content/resources/Stories/Cast.json)
 list(FILTER picture_sources EXCLUDE REGEX /sounds/)
 set(pictures_made ${CMAKE_BINARY_DIR}/content/Pictures.json)
 add_custom_command(

@@ -74,6 +74,7 @@ def make_all(folder, before):
     files = [
         HERE / 'pictures.py',
         *(file for part in ('kit', *FOLDERS) for file in sorted((HERE / part).rglob('*.py'))),
+        *sorted(HERE.parent.glob('resources/Stories/*/Cast.json')),
     ]
     sources = cache.FOLDER / cache.name('.json', tools(), *(file.read_bytes() for file in files))
     if sources.exists():
