@@ -2,6 +2,7 @@
 
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/template/Describe.h"
+#include "story/stage/Figure.h"
 
 using namespace engine;
 
@@ -17,6 +18,7 @@ void ExpressionChange::ChangeExpression(int x) {
   for (size_t i = 0; i < expressions.size(); ++i) {
     if (expressions[i]) expressions[i]->SetActive(int(i) == x);
   }
+  if (auto* figure = node->GetBelow<Figure>(Hidden::Too)) figure->Feel(x);
   bool hasColor = x >= 0 && size_t(x) < expressionColors.size();
   if (mood && hasColor) mood->SetColor(ReadColor(expressionColors[size_t(x)]));
 }

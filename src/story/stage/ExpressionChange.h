@@ -12,7 +12,7 @@ class SpriteRenderer;
 
 namespace vym {
 
-// Gives a character one of its faces, and the glow around it the colour of that mood.
+// Gives a character one of its faces, or its figure that mood, and the glow around it the colour of the mood.
 class ExpressionChange : public engine::Component {
  public:
   static void Describe(engine::Description<ExpressionChange, engine::Component>& it);

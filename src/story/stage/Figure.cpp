@@ -8,20 +8,27 @@ using namespace engine;
 namespace vym {
 
 void Figure::Describe(Description<Figure, Component>& it) {
-  it.Fields(FIELD(person), FIELD(pose), FIELD(outfit), FIELD(hair), FIELD(silent), FIELD(hairBehind),
-            FIELD(body), FIELD(clothes), FIELD(hairFront))
-      .Operations(OPERATION(Wear), OPERATION(Stand), OPERATION(DoHair));
+  it.Fields(FIELD(person), FIELD(pose), FIELD(outfit), FIELD(hair), FIELD(moods), FIELD(silent),
+            FIELD(hairBehind), FIELD(body), FIELD(clothes), FIELD(head), FIELD(face), FIELD(mouth),
+            FIELD(eyes), FIELD(hairFront))
+      .Operations(OPERATION(Wear), OPERATION(Stand), OPERATION(DoHair), OPERATION(Feel));
 }
 REGISTER(Figure);
 
-void Figure::Created() {
-  Stand(pose);
+void Figure::Enabled() {
+  Show(head, "Head");
+  Stand(stands);
   DoHair(hair);
+  Feel(mood);
+}
+
+void Figure::Disabled() {
+  for (SpriteRenderer* layer : node->AllBelow<SpriteRenderer>(Hidden::Too)) layer->SetSprite({});
 }
 
 void Figure::Wear(const std::string& next) {
   outfit = next;
-  Show(clothes, fmt::format("Outfits/{}/{}", outfit, stands));
+  Show(clothes, fmt::format("Outfits/{}/{}", outfit, stands.empty() ? pose : stands));
 }
 
 void Figure::Stand(const std::string& next) {
@@ -37,8 +44,16 @@ void Figure::DoHair(const std::string& next) {
   Show(hairFront, "Hair/" + hair);
 }
 
+void Figure::Feel(int next) {
+  mood = next;
+  if (mood < 0 || size_t(mood) >= moods.size()) return;
+  Show(face, "Faces/" + moods[size_t(mood)]);
+  Show(mouth, "Mouths/" + moods[size_t(mood)]);
+  Show(eyes, "Eyes/" + moods[size_t(mood)]);
+}
+
 void Figure::Show(SpriteRenderer* layer, const std::string& picture) const {
-  if (layer) layer->SetSprite(Sprite::FromPath(fmt::format("Figures/{}/{}", person, picture)));
+  if (layer && IsRunning()) layer->SetSprite(Sprite::FromPath(fmt::format("Figures/{}/{}", person, picture)));
 }
 
 void Figure::SetSpeaking(bool speaks) {
