@@ -59,6 +59,7 @@ void Figure::Show(SpriteRenderer* layer, const std::string& picture) const {
 void Figure::SetSpeaking(bool speaks) {
   for (SpriteRenderer* layer : node->AllBelow<SpriteRenderer>(Hidden::Too)) {
     layer->SetColor((speaks ? Color() : silent).WithAlpha(layer->Alpha()));
+    layer->SetOrder(speaks ? 2 : 1);
   }
 }
 

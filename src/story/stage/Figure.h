@@ -23,7 +23,7 @@ class Figure : public engine::Component {
   void Stand(const std::string& pose);
   void DoHair(const std::string& hairstyle);
   void Feel(int mood);
-  // A figure that is silent is a little darker.
+  // Whoever speaks stands in front; a figure that is silent is a little darker.
   void SetSpeaking(bool speaks);
 
  protected:
