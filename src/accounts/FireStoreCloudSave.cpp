@@ -13,23 +13,26 @@ static Json ToField(const GameSaveData::Value& value) {
   return std::visit([](const auto& known) { return Json(known); }, value);
 }
 
-// None when a field cannot be understood: then nothing of the document is known.
+// Other versions and programs write there too: what isn't one of the game's values is passed over.
 static SaveGame::Record FromFields(const Json& fields) {
+  if (!fields.is_object()) return nullptr;
   auto record = std::make_shared<GameSaveData>();
-  bool isGood = Failure::Guard("reading the cloud document", [&] {
-    for (const auto& [key, field] : fields.items()) {
-      if (field.is_number_integer()) {
-        int value = 0;
-        FromJson(field, value);  // throws when it is out of range
-        record->Put(key, value);
-      } else if (field.is_number_float()) {
-        record->Put(key, field.get<float>());
-      } else {
-        record->Put(key, field.get<std::string>());
-      }
-    }
-  });
-  return isGood ? record : nullptr;
+  for (const auto& [key, field] : fields.items()) {
+    bool isKnown =
+        Failure::Guard("reading " + key + " of the cloud document", [&, &key = key, &field = field] {
+          if (field.is_string()) {
+            record->Put(key, field.get<std::string>());
+          } else if (field.is_number_float()) {
+            record->Put(key, field.get<float>());
+          } else {
+            int value = 0;
+            FromJson(field.is_boolean() ? Json(int(field.get<bool>())) : field, value);  // in range
+            record->Put(key, value);
+          }
+        });
+    if (!isKnown) Log::Warning("the field {} of the cloud document was left out", key);
+  }
+  return record;
 }
 
 void FireStoreCloudSave::SetSaveAll(bool all) { saveAll = all ? lastRequest += 1 : 0; }
@@ -117,6 +120,11 @@ void FireStoreCloudSave::UpdateConfig(const CloudSaveConfig& config) {
 }
 
 std::string FireStoreCloudSave::CopyFile() const { return "lastknown/" + FileOf(id); }
+
+bool FireStoreCloudSave::Knows(const std::string& id) {
+  return !FileOf(id).empty() &&
+         DataFiles::Read("lastknown/" + FileOf(id)).answer != DataFiles::Answer::NotThere;
+}
 
 void FireStoreCloudSave::KeepCopy(const GameSaveData& record) const {
   if (FileOf(id).empty()) return;

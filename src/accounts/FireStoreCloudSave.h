@@ -21,6 +21,9 @@ class FireStoreCloudSave : public SaveGame {
   void UpdateConfig(const CloudSaveConfig& config) override;
   Record LastCopy() override;
 
+  // This device has seen the account's progress.
+  static bool Knows(const std::string& id);
+
   // The next save replaces the whole document.
   static void SetSaveAll(bool all);
   // Since the launch.

@@ -53,6 +53,10 @@ void SaveGameManager::Save(SaveGame::Record record) {
   if (SaveGame* platform = Find(Type::GPGS)) platform->Save(record, saved);
 }
 
+void SaveGameManager::LeaveAlone(Type type) {
+  if (SaveGame* backend = Find(type)) backend->status = State::CONFLICT;
+}
+
 void SaveGameManager::Delete(Type type, ActionWith<bool> onDelete) {
   SaveGame* backend = Find(type);
   if (!backend) return onDelete(false);

@@ -42,10 +42,18 @@ constexpr const char* LogItem = "NarrativeLogData";
 void SaveData::Describe(Description<SaveData, Component>& it) { it.Fields(FIELD(flowcharts)); }
 REGISTER(SaveData);
 
+std::vector<Flowchart*> SaveData::Kept() const {
+  if (flowcharts.empty()) return Flowchart::Active();
+  std::vector<Flowchart*> kept;
+  for (const Ref<Flowchart>& flowchart : flowcharts) {
+    if (flowchart) kept.push_back(flowchart);
+  }
+  return kept;
+}
+
 std::vector<SaveData::Item> SaveData::Encode() const {
   std::vector<Item> items;
-  for (const Ref<Flowchart>& flowchart : flowcharts) {
-    if (!flowchart) continue;
+  for (Flowchart* flowchart : Kept()) {
     FlowchartData data{.flowchartName = flowchart->Name()};
     for (const Variable& variable : flowchart->Variables()) {
       data.ForEachKind([&](auto& list) {
@@ -65,8 +73,8 @@ void SaveData::Decode(const std::vector<Item>& items) const {
     if (item.dataType == LogItem) NarrativeLog::FromJson(item.data);
     auto data = item.dataType == FlowchartItem ? ParseRecord<FlowchartData>(item.data) : std::nullopt;
     if (!data) continue;
-    for (const Ref<Flowchart>& flowchart : flowcharts) {
-      if (!flowchart || flowchart->Name() != data->flowchartName) continue;
+    for (Flowchart* flowchart : Kept()) {
+      if (flowchart->Name() != data->flowchartName) continue;
       data->ForEachKind([&](auto& list) {
         for (auto& pair : list) flowchart->SetVariable(pair.key, pair.value);
       });

@@ -10,7 +10,7 @@ namespace flow {
 
 class Flowchart;
 
-// Lists the flowcharts of a scene whose variables a save point keeps.
+// Keeps the variables of a scene's flowcharts at a save point: those that it lists, or else all.
 class SaveData : public engine::Component {
  public:
   struct Item {
@@ -23,6 +23,7 @@ class SaveData : public engine::Component {
   void Decode(const std::vector<Item>& items) const;
 
  private:
+  std::vector<Flowchart*> Kept() const;
   std::vector<engine::Ref<Flowchart>> flowcharts;
 };
 

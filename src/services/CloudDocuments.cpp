@@ -26,7 +26,7 @@ std::pair<CloudDocuments::Answer, Json> ReadDocument(const std::string& file) {
   if (file.empty()) return {Failed, Json()};
   auto content = DataFiles::Read(file);
   if (content.answer == DataFiles::Answer::NotThere) return {NotThere, Json()};
-  Json fields = Json::parse(content.text, nullptr, false);
+  Json fields = ParseOutside(content.text);
   return {fields.is_object() ? Done : Failed, std::move(fields)};
 }
 }  // namespace

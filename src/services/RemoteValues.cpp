@@ -26,8 +26,8 @@ void RemoteValues::Fetch(int cacheSeconds, Action ended) {
   if (!fresh || !state->succeeded) {
     std::error_code why;
     auto text = state->failing ? std::nullopt : ReadWholeFile(File(), why);
-    state->succeeded = text && Json::accept(*text);
-    if (text && !state->succeeded) Log::Error("the remote values are not JSON");
+    state->succeeded = text && ParseOutside(*text).is_object();
+    if (text && !state->succeeded) Log::Error("the remote values cannot be used");
     if (state->succeeded) {
       state->fetched = std::move(*text);
       state->fetchedAt = Clock::Real();
@@ -40,7 +40,7 @@ void RemoteValues::Activate() {
   App::Post([] {
     if (state->fetched.empty() || state->active == state->fetched) return;
     state->active = state->fetched;
-    state->values = Json::parse(state->active);
+    state->values = ParseOutside(state->active);
     state->read = true;
     DataFiles::Write(KeptFile, state->active);
   });
@@ -48,8 +48,9 @@ void RemoteValues::Activate() {
 
 std::string RemoteValues::Text(const std::string& key) {
   if (!std::exchange(state->read, true)) {
-    auto kept = DataFiles::Read(KeptFile, [](const std::string& text) { return Json::accept(text); });
-    if (kept) state->values = Json::parse(kept.text);
+    auto kept =
+        DataFiles::Read(KeptFile, [](const std::string& text) { return ParseOutside(text).is_object(); });
+    if (kept) state->values = ParseOutside(kept.text);
     state->active = kept.text;
   }
   auto found = state->values.find(key);

@@ -24,6 +24,9 @@ using namespace engine;
 
 namespace vym {
 
+// Whether this installation knows what the device's services have saved of the player.
+static const OnDevice<bool> savedGameRead{"native_save_read"};
+
 PerLaunch<Ref<GameManager>> GameManager::instance;
 PerLaunch<ProgressionData> GameManager::progressionData;
 PerLaunch<LocalProgressionData> GameManager::localProgressionData;
@@ -181,6 +184,8 @@ void GameManager::SetUserId(const std::string& userID) {
   Log::Info("My user ID {}", userID);
   Preferences::SetString("user_id", userID);
   Preferences::Flush();
+  localProgressionData->SetString("user_id", userID);
+  localProgressionData->SaveLocal();
 }
 
 std::vector<SocialManager::Type> GameManager::GetFirebasePlatforms() {
@@ -214,7 +219,12 @@ void GameManager::OnGPGSLoginResult(SocialManager::Type platform, SocialManager:
                                     SocialManager::SocialProcessResult) {
   if (platform != SocialManager::Type::GPGS) return;
   SocialManager::Instance().OnSocialStateChange.Remove({this, &GameManager::OnGPGSLoginResult});
-  if (state != SocialManager::SocialState::VERIFIED) return;
+  // Installations of earlier versions have read it in their first session.
+  if (GameConstants::sessionCount == 1 && !savedGameRead.Exists()) savedGameRead = false;
+  if (state != SocialManager::SocialState::VERIFIED) {
+    NativeCloudLoadSettled = true;
+    return;
+  }
   SaveGameManager::OnSaveGameInitEvent->Add({this, &GameManager::OnInitNativeCloud});
   SaveGameManager::Instance().Init({.ID = "TalevoraSaveGame", .type = CloudSaveConfig::Type::GPGS});
 }
@@ -222,16 +232,23 @@ void GameManager::OnGPGSLoginResult(SocialManager::Type platform, SocialManager:
 void GameManager::OnInitNativeCloud(CloudSaveConfig::Type type, RemoteProcess::State state) {
   if (type != CloudSaveConfig::Type::GPGS) return;
   SaveGameManager::OnSaveGameInitEvent->Remove({this, &GameManager::OnInitNativeCloud});
-  if (state == RemoteProcess::State::INITIALIZED && GameConstants::sessionCount == 1) {
+  if (state == RemoteProcess::State::INITIALIZED && savedGameRead.Exists() && !savedGameRead) {
     SaveGameManager::Instance().Load({this, &GameManager::OnLoadUserNativeData}, type);
   } else {
     NativeCloudLoadSettled = true;
   }
 }
 
+// It comes back to who has not played here yet. Whoever has keeps what they played, and the saved game stays
+// as it is: nothing is written over it.
 void GameManager::OnLoadUserNativeData(LoadedSave loaded) {
-  if (loaded.data && !loaded.data->Values().empty()) {
-    progressionData->UpdateData(loaded.data);
+  bool isThere = loaded.data && !loaded.data->Values().empty();
+  bool hasPlayed = !(*GameConstants::StartedStoryList).empty();
+  if (loaded.answer == DataFiles::Answer::Failed || (isThere && hasPlayed)) {
+    SaveGameManager::Instance().LeaveAlone(CloudSaveConfig::Type::GPGS);
+  } else {
+    savedGameRead = true;
+    if (isThere) progressionData->UpdateData(loaded.data);
     Save(true);
   }
   NativeCloudLoadSettled = true;

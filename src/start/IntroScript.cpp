@@ -6,6 +6,7 @@
 #include "chapter/play/GameSound.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/app/App.h"
+#include "engine/app/Clock.h"
 #include "engine/app/Settings.h"
 #include "engine/template/Describe.h"
 #include "engine/template/FieldText.h"
@@ -144,6 +145,14 @@ void IntroScript::Continue() {
     VymFireBaseHelper::LogFireBaseEvent("tap_to_continue", {"tap", "tap"}, false);
   }
   isFirstTimeLoadForSession = false;
+  Start(GoOn());
+}
+
+// A new installation may find progress with the device's services. It has to be there before anybody plays.
+Task IntroScript::GoOn() {
+  double end = Clock::Real() + 5;
+  bool isNew = GameConstants::sessionCount == 1;
+  while (isNew && !GameManager::NativeCloudLoadSettled && Clock::Real() < end) co_await NextFrame();
   GotoStorySelect();
 }
 
@@ -154,7 +163,7 @@ void IntroScript::GotoStorySelect() {
     notice->SetInfo({this, &IntroScript::GotoStorySelect});
     notice->Show();
   }
-  GameManager::Save(false);
+  GameManager::Save(true);
 }
 
 bool IntroScript::OnBackKey() {

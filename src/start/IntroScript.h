@@ -20,6 +20,7 @@ class IntroScript : public engine::Component, public TakesBack {
 
   void Continue();
   // Home, or the notice that there is no network, which comes back here.
+  engine::Task GoOn();
   void GotoStorySelect();
   void ShowExitPopup();
   void OnTermsOfService() { OpenPage("tos", "/legal/terms-of-service"); }

@@ -1,5 +1,6 @@
 #include "start/VymFirebaseInitialize.h"
 
+#include "accounts/FireStoreCloudSave.h"
 #include "accounts/SocialManager.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "devtools/Extras.h"
@@ -28,8 +29,8 @@ REGISTER(VymFirebaseInitialize);
 
 Task VymFirebaseInitialize::PreGameInit() {
   co_await CheckFirebaseDependencies();
-  co_await FindPlayer();
   GameManager::localProgressionData->Init();
+  co_await FindPlayer();
   co_await NextFrame();
   if (firebaseAvailable) (*GameManager::instance)->Start(FetchFirebaseInstanceToken());
   co_await LoadProgress();
@@ -61,6 +62,8 @@ Task VymFirebaseInitialize::FindPlayer() {
     if (user) userID = user->id;
   }
   if (userID.empty()) userID = Preferences::GetString("user_id");
+  // The preferences may be lost, but not whom the progress belongs to.
+  if (userID.empty()) userID = GameManager::localProgressionData->GetString("user_id", "");
   if (userID.empty() && firebaseAvailable) {
     Reply<std::string> installation;
     Backend::InstallationId(installation);
@@ -73,7 +76,10 @@ Task VymFirebaseInitialize::FindPlayer() {
 Task VymFirebaseInitialize::LoadProgress() {
   ProgressionData& progress = *GameManager::progressionData;
   using Type = CloudSaveConfig::Type;
-  progress.Init({.ID = GameConstants::FirebaseUserID, .type = IsLoggedIn ? Type::FIRESTORE : Type::LOCAL});
+  std::string id = GameConstants::FirebaseUserID;
+  // While accounts cannot be checked, who was signed in plays on with what this device knows of them.
+  bool isAccount = IsLoggedIn || (!firebaseAvailable && FireStoreCloudSave::Knows(id));
+  progress.Init({.ID = id, .type = isAccount ? Type::FIRESTORE : Type::LOCAL});
   double end = Clock::Real() + longestWait;
   co_await Until([&progress, end] { return progress.IsLoaded() || Clock::Real() >= end; });
   progress.StopWaiting();

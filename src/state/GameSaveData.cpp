@@ -114,13 +114,14 @@ std::string GameSaveData::ToText(Dirty dirty) const {
 std::optional<GameSaveData> GameSaveData::Parse(const std::string& text) {
   SaveText lists;
   Json json = ParseFlat(text);
-  if (!json.is_object() || !Failure::Guard("reading a saved game", [&] { FromJson(json, lists); })) {
+  if (!json.is_object() || !json.contains("keys") || !json.contains("values") ||
+      !Failure::Guard("reading a saved game", [&] { FromJson(json, lists); })) {
     return std::nullopt;
   }
   GameSaveData data;
   data.deleteList = std::move(lists.deleteList);
   data.dirtyList = std::move(lists.dirtyList).value_or(std::vector<std::string>());
-  if (lists.keys.size() != lists.values.size()) lists.keys.clear();
+  if (lists.keys.size() != lists.values.size()) return std::nullopt;  // which value is whose?
   for (size_t i = 0; i < lists.keys.size(); ++i) {
     if (auto value = ReadValue(lists.values[i])) {
       data.values[Decoded(lists.keys[i])] = std::move(*value);

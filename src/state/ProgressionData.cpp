@@ -57,6 +57,8 @@ void ProgressionData::OnDataLoaded(LoadedSave loaded) {
     BeginAnew();
   }
   if (!isLate) Begin();
+  // The next launch may have to do with what this device knows now.
+  if (loaded.data) Save();
 }
 
 void ProgressionData::StopWaiting() {

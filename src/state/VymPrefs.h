@@ -3,11 +3,13 @@
 #include <memory>
 #include <string>
 
+#include "engine/app/Log.h"
 #include "state/GameSaveData.h"
 
 namespace vym {
 
-// A save store: values under keys, each read with the operation of the kind that was written.
+// A save store: values under keys. Saves come from other devices and versions too: a number of the other kind
+// is converted, and what is of any other kind counts as absent.
 class VymPrefs {
  public:
   explicit VymPrefs(std::string fileName = "") : fileName(std::move(fileName)) {}
@@ -43,7 +45,14 @@ class VymPrefs {
     const GameSaveData::Value* value = gameSaveData->Find(key);
     if (!value) return defaultValue;
     if (const T* fitting = std::get_if<T>(value)) return *fitting;
-    throw std::runtime_error(key + " holds another kind of value");
+    if constexpr (std::is_same_v<T, int>) {
+      const float* other = std::get_if<float>(value);
+      if (other && std::abs(*other) < 2e9f) return int(std::lround(*other));
+    } else if constexpr (std::is_same_v<T, float>) {
+      if (const int* other = std::get_if<int>(value)) return float(*other);
+    }
+    engine::Log::Warning("the saved value of {} is of another kind", key);
+    return defaultValue;
   }
   void ForgetReplayedChapter(const std::string& key);
 

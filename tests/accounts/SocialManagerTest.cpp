@@ -24,7 +24,7 @@ static SocialManager& Listen() {
   heard.clear();
   return accounts;
 }
-using Heard = std::vector<std::string>;
+using HeardSocially = std::vector<std::string>;
 
 TEST(SocialManager, WhoSignedInIsStillThereNextTime) {
   TestApp app;
@@ -32,13 +32,13 @@ TEST(SocialManager, WhoSignedInIsStillThereNextTime) {
   accounts.Init(Type::F_GOOGLE);
   accounts.Login(Type::F_GOOGLE);
   app.Run(0.1);
-  EXPECT_EQ(heard, Heard{"5 1 1"});
+  EXPECT_EQ(heard, HeardSocially{"5 1 1"});
   std::string id = accounts.GetUserInfo(Type::F_GOOGLE)->id;
 
   app.End();
   app.Launch();
   Listen().Init(Type::F_GOOGLE);
-  EXPECT_EQ(heard, Heard{"5 1 1"}) << "told within the call";
+  EXPECT_EQ(heard, HeardSocially{"5 1 1"}) << "told within the call";
   EXPECT_EQ(SocialManager::Instance().GetUserInfo(Type::F_GOOGLE)->id, id);
   SocialManager::Instance().Logout(Type::F_GOOGLE);
   EXPECT_FALSE(SocialManager::Instance().IsLoggedIn(Type::F_GOOGLE));
@@ -52,10 +52,10 @@ TEST(SocialManager, ASignInThatLeadsNowhereEnds) {
   accounts.Login(Type::F_FACEBOOK);
   App::SetFocus(false);
   app.Run(30);
-  EXPECT_EQ(heard, Heard()) << "the player is elsewhere";
+  EXPECT_EQ(heard, HeardSocially()) << "the player is elsewhere";
   App::SetFocus(true);
   app.Run(17);
-  EXPECT_EQ(heard, Heard{"7 0 3"});
+  EXPECT_EQ(heard, HeardSocially{"7 0 3"});
 
   Settings::Set("service.facebook.com", "cancel");
   accounts.Login(Type::F_FACEBOOK);

@@ -28,6 +28,7 @@ TEST(Killed, DISABLED_SavesForEver) {
 
 TEST(Killed, AtAnyMomentTheSaveIsTheOldOneOrTheNew) {
   TestApp app;
-  Killer::Run("Killed.DISABLED_SavesForEver", app.folder,
-              [] { return NumberOf(DataFiles::Read("save").text); });
+  // In a folder of its own: this process has locked the app's.
+  Killer::Run("Killed.DISABLED_SavesForEver", app.folder / "killed",
+              [] { return NumberOf(DataFiles::Read("killed/save").text); });
 }

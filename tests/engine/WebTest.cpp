@@ -77,20 +77,20 @@ void RunUntilDone(TestApp& app, const WebRequest& request) {
   ASSERT_TRUE(request.IsDone());
 }
 
-std::string Answer(const std::string& head, const std::string& body) {
+std::string HttpReply(const std::string& head, const std::string& body) {
   return "HTTP/1.1 " + head + "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
 }
 }  // namespace
 
 TEST(Web, TalksToARealServer) {
   TestApp app;
-  LoopbackServer server({{"GET /good", Answer("200 OK\r\nX-Amz-Cf-Id: abc", "hello")},
+  LoopbackServer server({{"GET /good", HttpReply("200 OK\r\nX-Amz-Cf-Id: abc", "hello")},
                          {"GET /moved", "HTTP/1.1 302 Found\r\nX-Old: 1\r\nLocation: /good\r\n\r\n"},
                          {"GET /to-a-file", "HTTP/1.1 302 Found\r\nLocation: file:///etc/hostname\r\n\r\n"},
-                         {"GET /missing", Answer("404 Not Found", "no")},
+                         {"GET /missing", HttpReply("404 Not Found", "no")},
                          {"GET /cut", "HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\nhal"},
                          {"GET /silent", ""},
-                         {"POST /form", Answer("200 OK", "")}});
+                         {"POST /form", HttpReply("200 OK", "")}});
   struct Case {
     const char* path;
     int status;

@@ -1,4 +1,7 @@
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <sys/file.h>
+#include <unistd.h>
 
 #include <fstream>
 
@@ -186,6 +189,128 @@ TEST_F(LaunchTest, TheDevicesSavedGameRestoresANewInstallationOnly) {
     EXPECT_EQ(StoreConstants::totalCoins, 9000);
     GameManager::Save(true);
   }
+}
+
+TEST_F(LaunchTest, WhatTheServicesHaveSavedIsReadBeforeItIsWrittenOver) {
+  struct Case {
+    const char* what;
+    bool hasPlayed;
+    int coins;
+  };
+  for (Case c : {Case{"nothing played yet", false, 9000}, Case{"played before signing in", true, 750}}) {
+    app.End();
+    std::filesystem::remove_all(app.folder);
+    app.Launch();
+    app.Run(1);
+    GameConstants::sessionCount = 1;
+    Settings::Set("gamesSignedIn", "true");
+    std::string saved =
+        R"({"keys":["totalCoins","isFirstTimeCoins","keysoptmized"],"values":["i9000","i1","i1"]})";
+    services::GameServices::WriteSavedGame(
+        "TalevoraSaveGame", [saved] { return saved; }, "", 0);
+    app.Run(0.2);
+    Settings::Set("gamesSignedIn", "");
+    (*GameManager::instance)->InitNativeLogin();  // nobody is signed in to them
+    if (c.hasPlayed) GameConstants::AddStoryToStartedOnce(155);
+    app.Run(0.5);
+    GameManager::Save(true);
+    Relaunch();
+    Settings::Set("gamesSignedIn", "true");
+    GameConstants::sessionCount = 2;
+    (*GameManager::instance)->InitNativeLogin();
+    app.Run(0.5);
+    EXPECT_EQ(StoreConstants::totalCoins, c.coins) << c.what;
+    GameManager::Save(true);
+    app.Run(0.5);
+    std::optional<std::string> kept;
+    services::GameServices::ReadSavedGame(
+        "TalevoraSaveGame",
+        {GameManager::instance->Get(), [&](services::Outcome, std::optional<std::string> text) { kept = text; }});
+    app.Run(0.2);
+    ASSERT_TRUE(kept);
+    EXPECT_NE(kept->find("i9000"), std::string::npos) << c.what;
+  }
+}
+
+TEST_F(LaunchTest, WhoWasSignedInPlaysOnWhileAccountsCannotBeChecked) {
+  SignIn();
+  Relaunch();
+  Relaunch();
+  app.End();
+  app.Launch();
+  Settings::Set("service.backend", "fail");
+  app.Run(12);
+  EXPECT_EQ(StoreConstants::totalCoins, 12000) << "read once, and never saved";
+  Have({11900});
+  GameManager::Save(true);
+  app.Run(0.5);
+  Relaunch();
+  app.Run(1);
+  EXPECT_EQ(StoreConstants::totalCoins, 11900);
+  EXPECT_NE(File(document).find("\"totalCoins\":11900"), std::string::npos) << File(document);
+}
+
+TEST_F(LaunchTest, DamagedFilesGiveWayToTheCopyBeforeThem) {
+  app.Run(1);
+  std::string player = *GameConstants::FirebaseUserID, save = player + ".json";
+  for (int coins : {1200, 1300}) {
+    Have({coins});
+    GameManager::Save(true);
+    DataFiles::Flush();
+  }
+  struct Damage {
+    const char* what;
+    std::string file, text;
+  };
+  for (const Damage& damage :
+       {Damage{"empty", save, "{}"},
+        Damage{"a value too few", save, R"({"keys":["totalCoins","a"],"values":["i5"]})"},
+        Damage{"cut", save, R"({"keys":["tot)"}, Damage{"empty preferences", "preferences.json", "{}"}}) {
+    app.End();
+    std::ofstream(app.folder / damage.file) << damage.text;
+    app.Launch();
+    app.Run(1);
+    EXPECT_EQ(*GameConstants::FirebaseUserID, player) << damage.what;
+    EXPECT_GE(StoreConstants::totalCoins, 1200) << damage.what;
+    GameManager::Save(true);
+    Have({1300});
+    GameManager::Save(true);
+    DataFiles::Flush();
+  }
+  app.End();
+  for (const char* copy : {"preferences.json", "preferences.json.previous"})
+    std::ofstream(app.folder / copy) << "\x01";
+  app.Launch();
+  app.Run(1);
+  EXPECT_EQ(*GameConstants::FirebaseUserID, player) << "both copies of the preferences are lost";
+  EXPECT_EQ(StoreConstants::totalCoins, 1300);
+}
+
+TEST_F(LaunchTest, AValueOfAnotherKindTrapsNobody) {
+  app.Run(1);
+  VymPrefs& progress = *GameManager::progressionData;
+  progress.SetFloat("totalMoves", 12);
+  progress.SetString("totalDiamonds", "many");
+  progress.SetInt("currentLanguage", 3);
+  progress.SetInt("S155_levelprogress", 1);
+  progress.SetInt("AutoPlaySpeed", 3);
+  EXPECT_EQ(StoreConstants::totalMoves, 12);
+  EXPECT_EQ(StoreConstants::totalDiamonds, 0);
+  EXPECT_EQ(*GameConstants::currentLanguage, "");
+  EXPECT_EQ(GameConstants::GetLevelProgress(155, LevelProgress::TYPE::PLAYING), 0);
+  EXPECT_EQ(progress.GetFloat("AutoPlaySpeed", 0), 3);
+}
+
+TEST_F(LaunchTest, AFolderBelongsToOneGameAtATime) {
+  app.Run(0.1);
+  int lock = open((app.folder / ".lock").c_str(), O_RDWR);
+  ASSERT_GE(lock, 0);
+  EXPECT_NE(flock(lock, LOCK_EX | LOCK_NB), 0);
+  app.End();
+  ASSERT_EQ(flock(lock, LOCK_EX | LOCK_NB), 0);
+  EXPECT_THROW(app.Launch(), std::runtime_error);
+  close(lock);
+  app.Launch();
 }
 
 TEST_F(LaunchTest, AnEarlierVersionsPreferencesAreTakenOverOnce) {

@@ -12,7 +12,7 @@ using namespace vym;
 
 namespace {
 
-constexpr const char* scene = R"(
+constexpr const char* stageScene = R"(
 <Scene>
   <$ name="stage"/>
   <View name="Center" at="2 0"/><View name="Window Offscreen" at="9 0"/>
@@ -28,7 +28,7 @@ constexpr const char* scene = R"(
 
 struct StageTest : testing::Test {
   explicit StageTest(std::string kind = "CharacterManagement")
-      : app({{"Scenes/First.xml", std::string(scene).replace(std::string(scene).find('$'), 1, kind)}}) {
+      : app({{"Scenes/First.xml", std::string(stageScene).replace(std::string(stageScene).find('$'), 1, kind)}}) {
     app.Frames(2);
     stage = Scenes::Find<CharacterManagement>();
   }

@@ -1,6 +1,11 @@
 #include "engine/app/App.h"
 
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
 #include <malloc.h>
+#include <filesystem>
 
 #include <mutex>
 
@@ -26,7 +31,21 @@ std::mutex answersLock;
 std::vector<std::function<void()>> answers;
 }  // namespace
 
+// Two games would write over each other's progress.
+static int LockFolder(const std::string& folder) {
+  std::error_code none;
+  std::filesystem::create_directories(folder, none);
+  int lock = open((std::filesystem::path(folder) / ".lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
+  if (lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
+    close(lock);
+    throw std::runtime_error("Another game is open that keeps its progress in " + folder + ".");
+  }
+  return lock;
+}
+static int folderLock = -1;
+
 void App::Launch(const LaunchOptions& options) {
+  if (!options.dataFolder.empty()) folderLock = LockFolder(options.dataFolder);
   dataFolder = options.dataFolder;
   settingsFile = options.settingsFile;
   // Pictures pass through large pieces of memory; these go back to the system as soon as they are free.
@@ -70,6 +89,7 @@ void App::End() {
     answers.clear();
   }
   PerLaunchBase::ResetAll();
+  if (folderLock >= 0) close(std::exchange(folderLock, -1));
 }
 
 void App::SetFocus(bool now) {

@@ -16,7 +16,7 @@ namespace fs = std::filesystem;
 
 namespace {
 // What shall become of a file: a new text, which whoever needs it first makes, or its end.
-struct Change {
+struct FileChange {
   fs::path path;
   std::shared_future<std::string> text;
   bool failed = false;
@@ -26,7 +26,7 @@ struct Change {
 
 fs::path PreviousOf(const fs::path& path) { return fs::path(path) += ".previous"; }
 
-std::error_code Apply(const Change& change) {
+std::error_code Apply(const FileChange& change) {
   const fs::path& path = change.path;
   std::error_code why;
   if (change.IsRemoval()) {
@@ -57,17 +57,17 @@ class Writer {
     if (thread.joinable()) thread.join();
   }
 
-  void Add(Change change) {
+  void Add(FileChange change) {
     std::lock_guard guard(lock);
-    std::erase_if(waiting, [&](const Change& older) { return older.path == change.path; });
+    std::erase_if(waiting, [&](const FileChange& older) { return older.path == change.path; });
     waiting.push_back(std::move(change));
     if (!thread.joinable()) thread = std::thread(&Writer::Run, this);
     changed.notify_all();
   }
 
-  std::optional<Change> Find(const fs::path& path) {
+  std::optional<FileChange> Find(const fs::path& path) {
     std::lock_guard guard(lock);
-    for (const Change& change : waiting) {
+    for (const FileChange& change : waiting) {
       if (change.path == path) return change;
     }
     return underWay && underWay->path == path ? underWay : std::nullopt;
@@ -75,15 +75,15 @@ class Writer {
 
   bool Flush() {
     std::unique_lock guard(lock);
-    for (Change& change : waiting) change.failed = false;
+    for (FileChange& change : waiting) change.failed = false;
     changed.notify_all();
     changed.wait(guard, [&] { return !underWay && Next() == waiting.end(); });
     return waiting.empty();
   }
 
  private:
-  std::vector<Change>::iterator Next() {
-    return std::find_if(waiting.begin(), waiting.end(), [](const Change& change) { return !change.failed; });
+  std::vector<FileChange>::iterator Next() {
+    return std::find_if(waiting.begin(), waiting.end(), [](const FileChange& change) { return !change.failed; });
   }
 
   void Run() {
@@ -101,7 +101,7 @@ class Writer {
       guard.lock();
       // What the disk refused stays readable, and is tried again with the next flush.
       bool isNewest = std::none_of(waiting.begin(), waiting.end(),
-                                   [&](const Change& newer) { return newer.path == underWay->path; });
+                                   [&](const FileChange& newer) { return newer.path == underWay->path; });
       if (made && why && isNewest) {
         waiting.push_back(std::move(*underWay));
         waiting.back().failed = true;
@@ -113,8 +113,8 @@ class Writer {
 
   std::mutex lock;
   std::condition_variable changed;
-  std::vector<Change> waiting;
-  std::optional<Change> underWay;
+  std::vector<FileChange> waiting;
+  std::optional<FileChange> underWay;
   bool ending = false;
   std::thread thread;
 };

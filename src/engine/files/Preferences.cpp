@@ -13,9 +13,13 @@ class Store {
  public:
   Json& Values() {
     if (!values) {
-      auto isGood = [](const std::string& text) { return Json::parse(text, nullptr, false).is_object(); };
+      // Nothing is ever kept there as {}: the copy before it knows more.
+      auto isGood = [](const std::string& text) {
+        Json json = ParseOutside(text);
+        return json.is_object() && !json.empty();
+      };
       auto file = DataFiles::Read(fileName, isGood);
-      values = file ? Json::parse(file.text) : Json::object();
+      values = file ? ParseOutside(file.text) : Json::object();
     }
     return *values;
   }

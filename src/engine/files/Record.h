@@ -11,6 +11,10 @@ namespace engine {
 // JSON whose members keep their order.
 using Json = nlohmann::ordered_json;
 
+// For what comes from servers and files: discarded when it is no JSON, or larger or deeper than anything of
+// ours, which would exhaust the stack wherever it is passed on.
+Json ParseOutside(std::string_view text);
+
 // Splits the member list of RECORD; "NULL_" is "NULL" in files.
 std::vector<std::string> RecordNames(std::string_view members);
 std::vector<std::string> RecordNames(std::vector<std::string> first, std::string_view members);

@@ -140,7 +140,7 @@ template <class T>
 std::optional<T> ParseRecord(std::string_view text) {
   try {
     T value{};
-    FromJson(Json::parse(text), value);
+    FromJson(ParseOutside(text), value);
     return value;
   } catch (const std::exception&) {
     return std::nullopt;

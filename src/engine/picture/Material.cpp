@@ -10,14 +10,14 @@ namespace engine {
 
 namespace {
 // One triangle that is larger than the screen.
-constexpr const char* vertexShader = R"(
+constexpr const char* materialVertexShader = R"(
 out vec2 at;
 void main() {
   at = vec2((gl_VertexID << 1) & 2, gl_VertexID & 2);
   gl_Position = vec4(at * 2.0 - 1.0, 0.0, 1.0);
 })";
 
-constexpr const char* fragmentStart = R"(
+constexpr const char* materialStart = R"(
 in vec2 at;
 out vec4 color;
 uniform sampler2D stage;
@@ -72,7 +72,7 @@ void Material::Set(std::string_view name, const Value& value) {
 
 void Material::Draw(uint32_t stage) {
   if (!program) {
-    program = MakeShader(vertexShader, fragmentStart + source);
+    program = MakeShader(materialVertexShader, materialStart + source);
     glGenVertexArrays(1, &corners);
   }
   glUseProgram(program);

@@ -8,9 +8,9 @@
 namespace engine {
 
 namespace {
-using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
+using SdlSurface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
 
-Surface SurfaceOf(const Pixels& pixels) {
+SdlSurface SurfaceOf(const Pixels& pixels) {
   return {SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(pixels.rgba.data()), pixels.width,
                                              pixels.height, 32, pixels.width * 4, SDL_PIXELFORMAT_RGBA32),
           SDL_FreeSurface};
@@ -43,7 +43,7 @@ std::optional<Vec2> Pixels::SizeOf(const std::string& file) {
 }
 
 Pixels Pixels::Decode(const std::string& file) {
-  Surface read(IMG_Load_RW(SDL_RWFromConstMem(file.data(), int(file.size())), 1), SDL_FreeSurface);
+  SdlSurface read(IMG_Load_RW(SDL_RWFromConstMem(file.data(), int(file.size())), 1), SDL_FreeSurface);
   if (!read) throw std::runtime_error(std::string("a picture cannot be read: ") + IMG_GetError());
   Pixels pixels{read->w, read->h, std::vector<uint8_t>(size_t(read->w) * size_t(read->h) * 4)};
   SDL_SetSurfaceBlendMode(read.get(), SDL_BLENDMODE_NONE);
@@ -65,7 +65,7 @@ std::string Pixels::EncodePng() const {
 
 Pixels Pixels::Resized(int newWidth, int newHeight) const {
   Pixels result{newWidth, newHeight, std::vector<uint8_t>(size_t(newWidth) * size_t(newHeight) * 4)};
-  Surface from = SurfaceOf(*this), to = SurfaceOf(result);
+  SdlSurface from = SurfaceOf(*this), to = SurfaceOf(result);
   SDL_SoftStretchLinear(from.get(), nullptr, to.get(), nullptr);
   return result;
 }

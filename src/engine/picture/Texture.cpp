@@ -8,7 +8,7 @@
 namespace engine {
 
 namespace {
-std::mutex lock;
+std::mutex texturesLock;
 std::vector<GLuint> gone;
 
 // The card blends colours that already hold their opacity. Says whether all are opaque.
@@ -59,12 +59,12 @@ std::shared_ptr<Texture> Texture::Create(int width, int height, Format format, s
 
 Texture::~Texture() {
   if (!card) return;
-  std::lock_guard guard(lock);
+  std::lock_guard guard(texturesLock);
   gone.push_back(card);
 }
 
 void Texture::Sweep() {
-  std::lock_guard guard(lock);
+  std::lock_guard guard(texturesLock);
   if (!gone.empty()) glDeleteTextures(GLsizei(gone.size()), gone.data());
   gone.clear();
 }

@@ -12,33 +12,33 @@ struct Known {
   std::unordered_map<std::type_index, std::string> names;
 };
 // Filled before main(), so it must exist whenever it is first asked for.
-Known& All() {
+Known& AllTypes() {
   static Known known;
   return known;
 }
 }  // namespace
 
 void ComponentType::Register(std::string name, std::type_index type, const ComponentType& (*describe)()) {
-  All().names[type] = name;
-  All().byName[std::move(name)] = describe;
+  AllTypes().names[type] = name;
+  AllTypes().byName[std::move(name)] = describe;
 }
 
 const ComponentType* ComponentType::Find(std::string_view name) {
-  auto found = All().byName.find(name);
-  if (found == All().byName.end()) return nullptr;
+  auto found = AllTypes().byName.find(name);
+  if (found == AllTypes().byName.end()) return nullptr;
   auto& type = const_cast<ComponentType&>(found->second());
   if (type.name.empty()) type.name = name;
   return &type;
 }
 
 const ComponentType* ComponentType::Of(const Component& component) {
-  auto found = All().names.find(typeid(component));
-  return found == All().names.end() ? nullptr : Find(found->second);
+  auto found = AllTypes().names.find(typeid(component));
+  return found == AllTypes().names.end() ? nullptr : Find(found->second);
 }
 
 std::vector<std::string> ComponentType::Names() {
   std::vector<std::string> names;
-  for (const auto& [name, describe] : All().byName) names.push_back(name);
+  for (const auto& [name, describe] : AllTypes().byName) names.push_back(name);
   return names;
 }
 

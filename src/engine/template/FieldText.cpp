@@ -45,19 +45,6 @@ void from_json(const Json& json, Vec2& vector) {
 
 void to_json(Json& json, const Vec2& vector) { json = {{"x", vector.x}, {"y", vector.y}}; }
 
-std::vector<std::string> RecordNames(std::string_view members) {
-  std::vector<std::string> names = SplitList(members, ',');
-  for (std::string& name : names) {
-    if (name.ends_with('_')) name.pop_back();
-  }
-  return names;
-}
-
-std::vector<std::string> RecordNames(std::vector<std::string> first, std::string_view members) {
-  for (std::string& name : RecordNames(members)) first.push_back(std::move(name));
-  return first;
-}
-
 template <class T>
 static T ReadWith(std::string_view text) {
   text = Trim(text);

@@ -32,7 +32,7 @@ struct Template::File {
 namespace {
 
 bool showSamples = false;
-PerLaunch<std::map<std::string, Template, std::less<>>> known;
+PerLaunch<std::map<std::string, Template, std::less<>>> templates;
 PerLaunch<int> knownFrom{-1};  // Resources::Sources() when they were read
 
 // A binding that a template made: copies of the component need it once more.
@@ -525,12 +525,12 @@ Template Template::Parse(std::string_view xml, std::string path, std::shared_ptr
 }
 
 Template Template::Find(std::string_view path) {
-  if (std::exchange(*knownFrom, Resources::Sources()) != knownFrom) known->clear();
-  auto found = known->find(path);
-  if (found != known->end()) return found->second;
+  if (std::exchange(*knownFrom, Resources::Sources()) != knownFrom) templates->clear();
+  auto found = templates->find(path);
+  if (found != templates->end()) return found->second;
   auto file = Resources::Find(path, {".xml"});
   Template read = file ? Parse(file->bytes, std::string(path), file->source) : Template();
-  if (read) known->emplace(path, read);
+  if (read) templates->emplace(path, read);
   return read;
 }
 

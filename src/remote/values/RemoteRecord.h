@@ -22,9 +22,10 @@ class RemoteRecord {
     constexpr size_t longest = 1 << 20;
     if (text.find_first_not_of(" \t\r\n") == text.npos) return;
     try {
-      if (text.size() > longest) throw std::runtime_error("it is too long");
+      engine::Json json = engine::ParseOutside(text);
+      if (json.is_discarded() || text.size() > longest) throw std::runtime_error("it is no JSON of ours");
       T next{};
-      engine::FromJson(engine::Json::parse(text), next);
+      engine::FromJson(json, next);
       if (isSound && !isSound(next)) throw std::runtime_error("its numbers make no sense");
       record = std::move(next);
     } catch (const std::exception& e) {

@@ -303,7 +303,7 @@ const std::optional<LoginRewardsData>& VymRemoteConfigHelper::GetLoginRewardsDat
 // {"1": {"type": "iap", "name": "spoffer2", "iap": "special_offer_2"}, "2": ...}
 const std::optional<std::vector<EndScreenUpsell>>& VymRemoteConfigHelper::GetEndScreenUpsellData() {
   if (records->endScreenUpsell) return records->endScreenUpsell;
-  Json slots = Json::parse(FetchString("endscreen_promo"), nullptr, false);
+  Json slots = ParseOutside(FetchString("endscreen_promo"));
   if (!slots.is_object()) return records->endScreenUpsell;
   auto text = [](const Json& value) { return value.is_string() ? value.get<std::string>() : value.dump(); };
   std::vector<EndScreenUpsell> found;
