@@ -11,6 +11,7 @@
 #include "engine/app/PerLaunch.h"
 #include "engine/files/Record.h"
 #include "engine/files/Resources.h"
+#include "engine/template/FieldText.h"
 #include "engine/tree/Node.h"
 
 namespace engine {
@@ -52,7 +53,8 @@ PerLaunch<std::vector<std::weak_ptr<Page>>> pages;
 struct PictureFacts {
   std::vector<float> border;  // left, top, right, bottom
   std::vector<float> pivot;
-  RECORD(border, pivot)
+  std::string light;
+  RECORD(border, pivot, light)
 };
 
 PictureFacts FactsOf(const Resources::File& file) {
@@ -74,6 +76,7 @@ struct Sprite::Picture {
   std::string name;
   Vec2 size, pivot{0.5f, 0.5f};
   Border border;
+  Color light;
 
   // Filled by another thread.
   std::mutex lock;
@@ -177,6 +180,7 @@ Sprite Sprite::FromPath(std::string_view path) {
   if (facts.border.size() == 4) {
     sprite.picture->border = {facts.border[0], facts.border[3], facts.border[2], facts.border[1]};
   }
+  if (!facts.light.empty()) sprite.picture->light = ReadColor(facts.light);
   if (facts.pivot.size() == 2) sprite.picture->pivot = {facts.pivot[0], facts.pivot[1]};
   pictures->insert_or_assign(std::string(path), Known{sprite.picture, file->source, Resources::Sources()});
   return sprite;
@@ -210,6 +214,7 @@ const std::string& Sprite::Name() const {
 }
 Vec2 Sprite::Size() const { return picture ? picture->size : Vec2(); }
 Vec2 Sprite::Pivot() const { return picture ? picture->pivot : Vec2{0.5f, 0.5f}; }
+Color Sprite::Light() const { return picture ? picture->light : Color(); }
 const Sprite::Border& Sprite::GetBorder() const {
   static const Border none;
   return picture ? picture->border : none;

@@ -35,6 +35,8 @@ class Sprite {
     bool IsNone() const { return left == 0 && bottom == 0 && right == 0 && top == 0; }
   };
   const Border& GetBorder() const;
+  // The colour that a place gives to people: what is full of light is white.
+  Color Light() const;
 
   static constexpr float PixelsPerUnit = 100;
 

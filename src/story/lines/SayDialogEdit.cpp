@@ -7,6 +7,7 @@
 #include "state/GameConstants.h"
 #include "story/lines/ScreenId.h"
 #include "story/stage/CharacterManagement.h"
+#include "story/stage/Figure.h"
 
 using namespace engine;
 
@@ -22,13 +23,18 @@ int SayDialogEdit::ExpressionNumber(const std::string& name) {
   return NumberOf(Letters::Lower(name) == "contempt" ? "disgust" : name, names);
 }
 
+bool SayDialogEdit::IsThought() const {
+  return Letters::Lower(description).find("thinking") != std::string::npos;
+}
+
 void SayDialogEdit::OnEnter() {
   if (!MayBeShown()) return ContinueStory();
   if (character) character = character->GetClone();
   if (otherCharacter) otherCharacter = otherCharacter->GetClone();
-  SayDialog* dialog = ChooseDialog(Letters::Lower(description).find("thinking") != std::string::npos);
+  SayDialog* dialog = ChooseDialog(IsThought());
   if (!dialog) return ContinueStory();
   SetStage();
+  ExpectNextPose();
   GameConstants::screen_id = ScreenId(*this);
   dialog->SetActive(true);
   dialog->SetCharacter(character);
@@ -55,10 +61,26 @@ void SayDialogEdit::SetStage() const {
   if (count > 0) {
     ShowExpression(character, ExpressionNumber(characterExpression));
     ShowPose(character, pose);
+    if (auto* figure = character->node->GetBelow<Figure>(Hidden::Too)) figure->SetThinking(IsThought());
   }
   if (count == 2) {
     ShowExpression(otherCharacter, ExpressionNumber(otherCharacterExpression));
     ShowPose(otherCharacter, otherPose);
+  }
+}
+
+// Large pictures take longer to read than a frame lasts.
+void SayDialogEdit::ExpectNextPose() const {
+  const auto& commands = ParentBlock()->commandList;
+  for (size_t next = size_t(ParentBlock()->IndexOf(this)) + 1; next < commands.size(); ++next) {
+    auto* line = dynamic_cast<const SayDialogEdit*>(commands[next].Get());
+    if (!line) continue;
+    for (auto [who, how] :
+         {std::pair(line->character, line->pose), std::pair(line->otherCharacter, line->otherPose)}) {
+      auto* figure = who ? who->node->GetBelow<Figure>(Hidden::Too) : nullptr;
+      if (figure) figure->Expect(how);
+    }
+    return;
   }
 }
 

@@ -19,6 +19,8 @@ class SayDialogEdit : public SpokenLine {
   void ContinueStory();
   SayDialog* ChooseDialog(bool isThinking) const;
   void SetStage() const;
+  bool IsThought() const;
+  void ExpectNextPose() const;
   static int ExpressionNumber(const std::string& name);
 };
 

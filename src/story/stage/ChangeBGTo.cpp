@@ -7,6 +7,7 @@
 #include "flow/Command.h"
 #include "story/lines/ScreenId.h"
 #include "story/stage/AllBackgrounds.h"
+#include "story/stage/Figure.h"
 
 using namespace engine;
 
@@ -42,6 +43,7 @@ class ChangeBGTo : public flow::Command {
     if (!picture) Log::Warning("there is no background '{}'", bgName);
     if (!picture || !bgRenderer) co_return;
     bgRenderer->SetSprite(picture);
+    Figure::placeLight = picture.Light();
     bgRenderer->SetColor({});
     auto place = std::ranges::find(*StoryScript::BGList, Ref<Component>(this));
     VymFirebaseConstants::TriggerBgChangeEvents(bgName);

@@ -1,11 +1,25 @@
 #include "story/stage/Figure.h"
 
+#include "engine/app/Clock.h"
+#include "engine/app/Random.h"
+#include "engine/app/Screen.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/template/Describe.h"
+#include "flow/Hold.h"
+#include "story/lines/SayDialog.h"
+#include "story/lines/Writer.h"
 
 using namespace engine;
 
 namespace vym {
+
+namespace {
+constexpr double breathSeconds = 4, blinkSeconds = 0.12, lookSeconds = 1.4;
+constexpr double mouthsEachSecond = 8;
+constexpr float breathPixels = 4, lookDegrees = -8;  // clockwise
+}  // namespace
+
+PerLaunch<Color> Figure::placeLight;
 
 void Figure::Describe(Description<Figure, Component>& it) {
   it.Fields(FIELD(person), FIELD(pose), FIELD(outfit), FIELD(hair), FIELD(moods), FIELD(silent),
@@ -17,14 +31,25 @@ REGISTER(Figure);
 
 void Figure::Enabled() {
   Show(head, "Head");
+  closed = Picture("Eyes/closed");
+  down = Picture("Eyes/down");
   Stand(stands);
   DoHair(hair);
   Feel(mood);
+  if (place == Vec2()) place = node->AnchoredPosition();
+  breath = Random::Range(0.f, float(breathSeconds));  // two people don't breathe in time
+  nextBlink = Clock::Game() + Random::Range(0.5f, 4.f);
 }
 
 void Figure::Disabled() {
   for (SpriteRenderer* layer : node->AllBelow<SpriteRenderer>(Hidden::Too)) layer->SetSprite({});
+  mouths.clear();
+  expected.clear();
+  open = closed = down = {};
+  isSpeaking = false;
 }
+
+// --- What it looks like
 
 void Figure::Wear(const std::string& next) {
   outfit = next;
@@ -35,6 +60,14 @@ void Figure::Stand(const std::string& next) {
   stands = next.empty() ? pose : next;
   Show(body, "Body/" + stands);
   Wear(outfit);
+  expected.clear();
+  nextLook = Clock::Game() + Random::Range(0.8f, 2.f);
+}
+
+void Figure::Expect(const std::string& next) {
+  const std::string& name = next.empty() ? pose : next;
+  if (name == stands || !IsRunning()) return;
+  expected = {Picture("Body/" + name), Picture(fmt::format("Outfits/{}/{}", outfit, name))};
 }
 
 // Short hair has nothing behind the head.
@@ -46,20 +79,75 @@ void Figure::DoHair(const std::string& next) {
 
 void Figure::Feel(int next) {
   mood = next;
-  if (mood < 0 || size_t(mood) >= moods.size()) return;
-  Show(face, "Faces/" + moods[size_t(mood)]);
-  Show(mouth, "Mouths/" + moods[size_t(mood)]);
-  Show(eyes, "Eyes/" + moods[size_t(mood)]);
+  if (mood < 0 || size_t(mood) >= moods.size() || !IsRunning()) return;
+  const std::string& name = moods[size_t(mood)];
+  Show(face, "Faces/" + name);
+  open = Picture("Eyes/" + name);
+  mouths = {Picture("Mouths/" + name), Picture("Mouths/talk"), Picture("Mouths/oh"), Picture("Mouths/talk")};
+  MoveFace();
 }
 
-void Figure::Show(SpriteRenderer* layer, const std::string& picture) const {
-  if (layer && IsRunning()) layer->SetSprite(Sprite::FromPath(fmt::format("Figures/{}/{}", person, picture)));
+Sprite Figure::Picture(const std::string& path) const {
+  return Sprite::FromPath(fmt::format("Figures/{}/{}", person, path));
 }
+
+void Figure::Show(SpriteRenderer* layer, const std::string& path) const {
+  if (layer && IsRunning()) layer->SetSprite(Picture(path));
+}
+
+// --- How it lives
 
 void Figure::SetSpeaking(bool speaks) {
+  isSpeaking = speaks;
+  for (SpriteRenderer* layer : node->AllBelow<SpriteRenderer>(Hidden::Too)) layer->SetOrder(speaks ? 2 : 1);
+  Shine();
+}
+
+void Figure::Shine() {
+  Color next = isSpeaking ? *placeLight : *placeLight * silent;
+  if (next == light) return;
+  light = next;
   for (SpriteRenderer* layer : node->AllBelow<SpriteRenderer>(Hidden::Too)) {
-    layer->SetColor((speaks ? Color() : silent).WithAlpha(layer->Alpha()));
-    layer->SetOrder(speaks ? 2 : 1);
+    layer->SetColor(light.WithAlpha(layer->Alpha()));
+  }
+}
+
+bool Figure::Talks() const {
+  if (!isSpeaking || isThinking || flow::Hold::IsOn()) return false;
+  SayDialog* dialog = *SayDialog::ActiveSayDialog;
+  Writer* typing = dialog ? dialog->GetWriter() : nullptr;
+  return typing && typing->IsWriting() && !typing->IsWaitingForInput();
+}
+
+void Figure::EachFrame() {
+  Shine();
+  Breathe();
+  MoveFace();
+}
+
+// By whole pixels of the screen: in between nothing has to be drawn anew.
+void Figure::Breathe() {
+  breath += Clock::Delta();
+  double phase = std::sin(breath / breathSeconds * 2 * M_PI);
+  float pixels = float(std::lround(phase * breathPixels / 2 * Screen::Size().y / 1920));
+  float scale = node->Parent() ? std::abs(node->Parent()->Scale().y) : 1;
+  float unitsOfAPixel = 8 / Screen::Size().y / std::max(0.01f, scale);
+  Vec2 at{place.x, place.y + pixels * unitsOfAPixel};
+  if (at != node->AnchoredPosition()) node->SetAnchoredPosition(at);
+}
+
+void Figure::MoveFace() {
+  double now = Clock::Game();
+  bool talks = Talks();
+  if (mouth && !mouths.empty()) {
+    mouth->SetSprite(mouths[talks ? size_t(now * mouthsEachSecond) % mouths.size() : 0]);
+  }
+  if (now >= nextBlink + blinkSeconds) nextBlink = now + Random::Range(2.f, 6.f);
+  if (now >= nextLook + lookSeconds) nextLook = now + Random::Range(5.f, 9.f);
+  bool blinks = now >= nextBlink, looks = HasThingInHand() && !talks && now >= nextLook;
+  if (eyes) eyes->SetSprite(blinks ? closed : looks ? down : open);
+  for (const Ref<SpriteRenderer>& layer : {hairBehind, head, face, mouth, eyes, hairFront}) {
+    if (layer) layer->node->SetRotation(looks ? lookDegrees : 0);
   }
 }
 

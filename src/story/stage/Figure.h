@@ -3,7 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/picture/Geometry.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/picture/Sprite.h"
 #include "engine/tree/Component.h"
 
 namespace engine {
@@ -12,8 +13,12 @@ class SpriteRenderer;
 
 namespace vym {
 
-// Somebody drawn in layers that are put over each other: hair behind, body, outfit, head, face, hair. The
-// pictures stand in Figures/PERSON, and are held only while somebody is on the stage: they are large.
+// Somebody drawn in layers that are put over each other: hair behind, body, outfit, head, face, mouth, eyes,
+// hair. The pictures stand in Figures/PERSON, and are held only while somebody is on the stage: they are
+// large.
+//
+// It lives: it breathes and blinks, its mouth moves while its line is typed, and who holds something looks at
+// it now and then.
 class Figure : public engine::Component {
  public:
   static void Describe(engine::Description<Figure, engine::Component>& it);
@@ -21,17 +26,30 @@ class Figure : public engine::Component {
   void Wear(const std::string& outfit);
   // As usual when no pose is named.
   void Stand(const std::string& pose);
+  // The pictures of the next pose are read meanwhile.
+  void Expect(const std::string& pose);
   void DoHair(const std::string& hairstyle);
   void Feel(int mood);
-  // Whoever speaks stands in front; a figure that is silent is a little darker.
+  // Whoever speaks stands in front; who is silent is a little darker. A thought moves no mouth.
   void SetSpeaking(bool speaks);
+  void SetThinking(bool thinks) { isThinking = thinks; }
+
+  // The colour that the place gives to everybody.
+  static engine::PerLaunch<engine::Color> placeLight;
 
  protected:
   void Enabled() override;
+  void EachFrame() override;
   void Disabled() override;
 
  private:
-  void Show(engine::SpriteRenderer* layer, const std::string& picture) const;
+  engine::Sprite Picture(const std::string& path) const;
+  void Show(engine::SpriteRenderer* layer, const std::string& path) const;
+  bool HasThingInHand() const { return stands == "phone" || stands == "hold"; }
+  bool Talks() const;
+  void Breathe();
+  void MoveFace();
+  void Shine();
 
   std::string person, pose, outfit, hair;
   std::string stands;              // the pose that is seen
@@ -39,6 +57,14 @@ class Figure : public engine::Component {
   int mood = 0;
   engine::Color silent;  // what darkens it
   engine::Ref<engine::SpriteRenderer> hairBehind, body, clothes, head, face, mouth, eyes, hairFront;
+
+  bool isSpeaking = false, isThinking = false;
+  engine::Color light;  // as it is lit now
+  engine::Vec2 place;   // from where its breath moves it
+  double breath = 0, nextBlink = 0, nextLook = 0;
+  // Held while it is on the stage, since they take turns. Mouths: of the mood, and of speech.
+  std::vector<engine::Sprite> mouths, expected;
+  engine::Sprite open, closed, down;
 };
 
 }  // namespace vym
