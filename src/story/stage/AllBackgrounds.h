@@ -20,6 +20,7 @@ class AllBackgrounds : public engine::Component {
 
   std::vector<std::string> BGs, Props, PropsObjects, MusicClips, SFXClips, inlineSFXClips;
   engine::Ref<PropHolder> propHolder;
+  engine::Sprite next;  // the place that probably follows, so that its picture is there by then
 
   engine::Sprite HasSprite(const std::string& name) const {
     std::string own = Find(BGs, name);

@@ -24,11 +24,16 @@ class ChangeBGTo : public flow::Command {
       bgRenderer = root->Get<SpriteRenderer>();
       break;
     }
-    if (bgRenderer) {
-      bgRenderer->SetSprite({});
-      bgRenderer->SetColor({0, 0, 0, 1});
+    auto* backgrounds = Scenes::Find<AllBackgrounds>(Hidden::Too);
+    if (backgrounds && backgrounds->next && backgrounds->next.Name() == backGroundName) {
+      Show(*backgrounds);
+    } else {
+      if (bgRenderer) {
+        bgRenderer->SetSprite({});
+        bgRenderer->SetColor({0, 0, 0, 1});
+      }
+      Start(ShowSoon());
     }
-    Start(LoadSprite(backGroundName));
     StoryScript::LastBGName = backGroundName;
     StoryScript::LastSceneID = ScreenId(*this);
     Continue();
@@ -36,18 +41,25 @@ class ChangeBGTo : public flow::Command {
   std::string GetSummary() const override { return " : " + backGroundName; }
 
  private:
-  Task LoadSprite(std::string bgName) {
+  Task ShowSoon() {
     co_await NextFrame();
-    auto* backgrounds = Scenes::Find<AllBackgrounds>(Hidden::Too);
-    Sprite picture = backgrounds ? backgrounds->HasSprite(bgName) : Sprite();
-    if (!picture) Log::Warning("there is no background '{}'", bgName);
-    if (!picture || !bgRenderer) co_return;
+    if (auto* backgrounds = Scenes::Find<AllBackgrounds>(Hidden::Too)) Show(*backgrounds);
+  }
+
+  void Show(AllBackgrounds& backgrounds) {
+    Sprite picture = backgrounds.HasSprite(backGroundName);
+    if (!picture) Log::Warning("there is no background '{}'", backGroundName);
+    if (!picture || !bgRenderer) return;
     bgRenderer->SetSprite(picture);
     Figure::placeLight = picture.Light();
     bgRenderer->SetColor({});
-    auto place = std::ranges::find(*StoryScript::BGList, Ref<Component>(this));
-    VymFirebaseConstants::TriggerBgChangeEvents(bgName);
-    VymFirebaseConstants::TriggerBgChangeIndexedEvents(bgName, int(place - StoryScript::BGList->begin()) + 1);
+    const auto& all = *StoryScript::BGList;
+    size_t place = size_t(std::ranges::find(all, Ref<Component>(this)) - all.begin());
+    VymFirebaseConstants::TriggerBgChangeEvents(backGroundName);
+    VymFirebaseConstants::TriggerBgChangeIndexedEvents(backGroundName, int(place) + 1);
+    // What most likely follows is read while this is looked at: the cut is clean.
+    auto* following = place + 1 < all.size() ? dynamic_cast<ChangeBGTo*>(all[place + 1].Get()) : nullptr;
+    backgrounds.next = following ? backgrounds.HasSprite(following->backGroundName) : Sprite();
   }
 
   std::string backGroundName;
