@@ -10,6 +10,9 @@
 #include "engine/files/Record.h"
 #include "engine/files/WholeFile.h"
 
+#include "services/Network.h"
+#include "services/StandIn.h"
+
 using namespace engine;
 
 namespace services {
@@ -25,7 +28,8 @@ void RemoteValues::Fetch(int cacheSeconds, Action ended) {
   bool fresh = Clock::Real() - state->fetchedAt < cacheSeconds;
   if (!fresh || !state->succeeded) {
     std::error_code why;
-    auto text = state->failing ? std::nullopt : ReadWholeFile(File(), why);
+    bool answers = Network::Reachable() && StandIn::Now("remote") == Outcome::Success;
+    auto text = answers ? ReadWholeFile(File(), why) : std::nullopt;
     state->succeeded = text && ParseOutside(*text).is_object();
     if (text && !state->succeeded) Log::Error("the remote values cannot be used");
     if (state->succeeded) {

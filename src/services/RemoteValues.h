@@ -29,11 +29,9 @@ class RemoteValues {
   // Looks whether the file has changed; the app's main loop asks now and then.
   static void Watch();
 
-  static void SetFailing(bool failing) { state->failing = failing; }
-
  private:
   struct State {
-    bool failing = false, succeeded = false, read = false;
+    bool succeeded = false, read = false;
     std::string fetched, active;  // whole files
     engine::Json values = engine::Json::object();
     double fetchedAt = -1e9;

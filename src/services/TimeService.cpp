@@ -6,6 +6,7 @@
 #include "engine/files/Record.h"
 #include "engine/web/WebRequest.h"
 #include "services/Network.h"
+#include "services/StandIn.h"
 
 using namespace engine;
 
@@ -25,8 +26,8 @@ std::optional<int64_t> Plausible(int64_t milliseconds) {
 
 void TimeService::Ask(Answer answer) {
   std::string address = Settings::Address("timeService");
-  if (isFailing || !Network::Reachable() || address.empty()) {
-    bool answers = !isFailing && Network::Reachable();
+  bool answers = Network::Reachable() && StandIn::Now("time") == Outcome::Success;
+  if (!answers || address.empty()) {
     App::Post([answer, answers] { answer(answers ? Plausible(Clock::WallMilliseconds()) : std::nullopt); });
     return;
   }

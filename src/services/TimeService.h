@@ -3,7 +3,6 @@
 #include <cstdint>
 #include <optional>
 
-#include "engine/app/PerLaunch.h"
 #include "engine/tree/Action.h"
 
 namespace services {
@@ -14,11 +13,6 @@ class TimeService {
  public:
   using Answer = engine::ActionWith<std::optional<int64_t>>;
   static void Ask(Answer answer);
-
-  static void SetFailing(bool failing) { *isFailing = failing; }
-
- private:
-  static inline engine::PerLaunch<bool> isFailing{false};
 };
 
 }  // namespace services

@@ -202,7 +202,8 @@ SocialManager::Type GameManager::GetFirebaseLoggedInPlatform() {
 std::string GameManager::GetCurrentLanguage() {
   if (GameConstants::currentLanguage.Exists()) return GameConstants::currentLanguage;
   static const std::map<std::string, std::string> ownNames{
-      {"fi", "Finnish"}, {"fil", "Filipino"}, {"ms", "Malay"}, {"kk", "Kazak"}, {"zu", "Isizulu"}};
+      {"fi", "Finnish"},   {"nb", "Norwegian"}, {"nn", "Norwegian"}, {"no", "Norwegian"}, {"tl", "Filipino"},
+      {"fil", "Filipino"}, {"ms", "Malay"},     {"kk", "Kazak"},     {"zu", "Isizulu"}};
   std::string locale = Letters::Lower(services::Device::Locale());
   auto own = ownNames.find(locale.substr(0, locale.find_first_of("_-")));
   return own == ownNames.end() ? services::Device::Language() : own->second;

@@ -30,6 +30,8 @@ TEST(DateTime, ReadsTheFormsThatServersAndTablesUse) {
       {"2020-6-26T18:20", *DateTime::Of(2020, 6, 26, 18, 20)},
       {"2025-03-07T14:05:09.250Z", DateTime::Of(2025, 3, 7, 14, 5, 9)->AddSeconds(0.25)},
       {"2025-03-07T01:00:00+02:00", *DateTime::Of(2025, 3, 6, 23)},
+      {"3/7/2025 12:05:00 AM", *DateTime::Of(2025, 3, 7, 0, 5)},
+      {"3/7/2025 2:05 PM", *DateTime::Of(2025, 3, 7, 14, 5)},
   };
   for (const auto& [text, date] : cases) EXPECT_EQ(DateTime::Parse(text), date) << text;
   EXPECT_EQ(cases[3].second.ToString("yyyy-MM-ddTHH:mm:ss.fffZ"), cases[3].first);
@@ -54,4 +56,7 @@ TEST(DateTime, TheDeviceHasItsOwnTime) {
   EXPECT_EQ(DateTime::Now().ToUtc(), DateTime::UtcNow());
   EXPECT_EQ(DateTime::Max().ToLocal(), DateTime::Max());
   engine::PerLaunchBase::ResetAll();
+  DateTime utc = *DateTime::Parse("2025-03-07T12:00:00Z");
+  EXPECT_EQ(DateTime::ParseLocal("2025-03-07T14:00:00+02:00"), utc.ToLocal());
+  EXPECT_EQ(DateTime::ParseLocal("2025-03-07 14:00:00"), DateTime::Of(2025, 3, 7, 14));
 }

@@ -190,14 +190,14 @@ TEST_F(Remote, ServerTimeRunsExactlyAtAnyFrameRate) {
 
 TEST_F(Remote, TheDeviceClockStandsInUntilTheServerAnswers) {
   ServerTimeManager* clock = NewClock();
-  services::TimeService::SetFailing(true);
+  Settings::Set("service.time", "fail");
   clock->Init();
   app.Frames(3);
   EXPECT_FALSE(clock->isInitialized()) << "three more tries";
   app.Frames(2);
   EXPECT_TRUE(clock->isInitialized());
   EXPECT_FALSE(clock->isActualTimeSet());
-  services::TimeService::SetFailing(false);
+  Settings::Set("service.time", "");
   clock->UpdateNowTime();
   app.Frames();
   EXPECT_TRUE(clock->isActualTimeSet());
@@ -219,9 +219,9 @@ TEST_F(Remote, WeeklyChaptersComeOutByTheServersClockAndStayOut) {
   EXPECT_EQ(openAt(7, 2), 5u);
   EXPECT_FALSE(DynamicConstants::IsChapterUnlocked(7, 6));
   EXPECT_TRUE(DynamicConstants::IsChapterUnlocked(57, 99));
-  services::TimeService::SetFailing(true);
+  Settings::Set("service.time", "fail");
   EXPECT_EQ(openAt(7, 9), 5u) << "the device's clock releases nothing";
-  services::TimeService::SetFailing(false);
+  Settings::Set("service.time", "");
   EXPECT_EQ(openAt(7, 9), 7u);
   EXPECT_EQ(openAt(6, 1), 7u);
 }

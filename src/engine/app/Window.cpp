@@ -41,6 +41,11 @@ Window::Window(const std::string& title, Kind kind) {
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
     throw std::runtime_error(std::string("there is nothing to draw on: ") + SDL_GetError());
   }
+  std::string_view driver = SDL_GetCurrentVideoDriver();
+  if (kind == Kind::Seen && !getenv("SDL_VIDEODRIVER") && (driver == "offscreen" || driver == "dummy")) {
+    throw std::runtime_error(
+        "There is no display here. tools/drive plays the game by commands, tools/shot makes pictures of it.");
+  }
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);

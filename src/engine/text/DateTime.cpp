@@ -131,6 +131,17 @@ std::string SpanText(double seconds, std::string_view format) {
 }
 
 std::optional<DateTime> DateTime::Parse(std::string_view text) {
+  bool hasZone = false;
+  return Parse(text, hasZone);
+}
+
+std::optional<DateTime> DateTime::ParseLocal(std::string_view text) {
+  bool hasZone = false;
+  auto date = Parse(text, hasZone);
+  return date && hasZone ? date->ToLocal() : date;
+}
+
+std::optional<DateTime> DateTime::Parse(std::string_view text, bool& hasZone) {
   Reader reader(Trim(text));
   int year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0;
   double fraction = 0, ahead = 0;
@@ -153,14 +164,22 @@ std::optional<DateTime> DateTime::Parse(std::string_view text) {
       for (int digit = reader.Number(1); digit >= 0; digit = reader.Number(1), unit /= 10)
         fraction += digit * unit;
     }
+    reader.Skip(" ");
+    bool isMorning = reader.Skip("aA"), isEvening = !isMorning && reader.Skip("pP");
+    if (isMorning || isEvening) {
+      if (!reader.Skip("mM") || hour < 1 || hour > 12) return std::nullopt;
+      hour = hour % 12 + (isEvening ? 12 : 0);
+      reader.Skip(" ");
+    }
     bool east = reader.Skip("+");
     if (east || reader.Skip("-")) {
       int hours = reader.Number(2);
       int minutes = reader.Skip(":") ? reader.Number(2) : -1;
       if (hours < 0 || minutes < 0) return std::nullopt;
       ahead = (east ? 1 : -1) * (hours * 60 + minutes);
+      hasZone = true;
     } else {
-      reader.Skip("Z");
+      hasZone = reader.Skip("Z");
     }
   }
   auto date = Of(year, month, day, hour, minute, second);

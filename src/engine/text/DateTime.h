@@ -47,9 +47,11 @@ class DateTime {
   std::string ToString() const { return ToString("MM/dd/yyyy HH:mm:ss"); }
   // "yyyy-MM-dd", "yyyy-MM-ddTHH:mm:ss.fffZ": each of yyyy MM dd HH mm ss fff where it stands.
   std::string ToString(std::string_view format) const;
-  // "03/07/2025", "2025-3-7", each also with "14:05" or "14:05:09" after a blank or T; "Z" and "+02:00" give
-  // UTC.
+  // "03/07/2025", "2025-3-7", each also with "14:05", "14:05:09" or "2:05 PM" after a blank or T; "Z" and
+  // "+02:00" give UTC.
   static std::optional<DateTime> Parse(std::string_view text);
+  // For dates that are meant in the device's own time: what names a zone becomes that.
+  static std::optional<DateTime> ParseLocal(std::string_view text);
 
   // Past the first or last date it stays there.
   DateTime AddSeconds(double seconds) const;
@@ -66,6 +68,7 @@ class DateTime {
   struct Calendar {
     int year, month, day, hour, minute, second, millisecond;
   };
+  static std::optional<DateTime> Parse(std::string_view text, bool& hasZone);
   Calendar Parts() const;
   explicit constexpr DateTime(int64_t milliseconds) : milliseconds(milliseconds) {}
   int64_t milliseconds = -62135596800000;

@@ -13,7 +13,7 @@ struct UnlockData {
   std::string timeStamp, Levels;
   RECORD(timeStamp, Levels)
 
-  std::optional<engine::DateTime> UnlockDate() const { return engine::DateTime::Parse(timeStamp); }
+  std::optional<engine::DateTime> UnlockDate() const { return engine::DateTime::ParseLocal(timeStamp); }
   bool isValid() const;
 };
 

@@ -14,8 +14,8 @@ struct LiveOpsData {
   std::string startTimeStamp, endTimeStamp;
   RECORD(storyID, startTimeStamp, endTimeStamp)
 
-  std::optional<engine::DateTime> startDate() const { return engine::DateTime::Parse(startTimeStamp); }
-  std::optional<engine::DateTime> endDate() const { return engine::DateTime::Parse(endTimeStamp); }
+  std::optional<engine::DateTime> startDate() const { return engine::DateTime::ParseLocal(startTimeStamp); }
+  std::optional<engine::DateTime> endDate() const { return engine::DateTime::ParseLocal(endTimeStamp); }
 };
 
 }  // namespace vym

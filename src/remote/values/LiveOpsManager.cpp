@@ -1,5 +1,6 @@
 #include "remote/values/LiveOpsManager.h"
 
+#include "engine/app/Log.h"
 #include "engine/template/Describe.h"
 #include "remote/values/VymRemoteConfigHelper.h"
 
@@ -23,6 +24,10 @@ void LiveOpsManager::Init() {
 void LiveOpsManager::UpdateData() {
   VymRemoteConfigHelper::OnRemoteConfigValuesProperFetched->Remove({this, &LiveOpsManager::UpdateData});
   data = VymRemoteConfigHelper::GetRemoteLiveOpsData();
+  if (data && (!data->startDate() || !data->endDate())) {
+    Log::Error("the event of story {} never comes: '{}' or '{}' is no date", data->storyID,
+               data->startTimeStamp, data->endTimeStamp);
+  }
 }
 
 bool LiveOpsManager::IsEventReady() const {
