@@ -35,11 +35,13 @@ shot Story155 out.png --chapter 2 [--every 3] [--answers 1,3,2]
 )";
 
 void Show(const std::string& name) {
-  if (Resources::Find("Scenes/" + name, {".xml"})) {
+  bool isScene = bool(Resources::Find("Scenes/" + name, {".xml"}));
+  // Nobody else fills the widgets of the gallery.
+  Template::ShowSamples(!isScene || name == "Gallery");
+  if (isScene) {
     Scenes::Load(name);
     return;
   }
-  Template::ShowSamples(true);
   Template shown = Template::Find(name);
   if (!shown) throw std::runtime_error("there is no scene or template " + name);
   shown.Instantiate(Node::Create("Canvas")->Add<Canvas>()->node);

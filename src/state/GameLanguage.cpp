@@ -1,6 +1,7 @@
 // The language of the game: GameConstants' part of it.
 
 #include "engine/files/Resources.h"
+#include "engine/template/Template.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "ui/texts/LanguageMap.h"
@@ -19,6 +20,7 @@ void GameConstants::LoadLocalization(const std::string& path, const std::string&
 
 void GameConstants::SetLanguage(const std::string& language) {
   currentLanguage = language;
+  engine::Template::ReadFromRight(language == "Arabic");
   LoadLocalization("UIText", language);
   TextLocalization::SelectLanguage(GetLocalizationLanguageCode(language));
 }

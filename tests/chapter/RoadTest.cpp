@@ -287,7 +287,7 @@ TEST_F(RoadTest, PausesAtAnyMomentChangeNothing) {
         ASSERT_TRUE(Open<PauseUIScript>());
         EXPECT_TRUE(Pause::paused);
         for (float y : {0.05f, 0.5f, 0.95f}) Finger::Tap(Screen::Size() * Vec2{0.02f, y});
-        taps % 3 ? game.Back() : game.Tap("okay");
+        taps % 3 ? game.Back() : game.Tap("resume");
         EXPECT_FALSE(Pause::paused);
       }
       ReadOn(false);

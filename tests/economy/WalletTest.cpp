@@ -81,6 +81,8 @@ TEST(Wallet, CountersFollowTheirBalance) {
   Wallet::Earn({30});
   Wallet::Earn({20, DIAMOND});
   Wallet::Earn({10, MOVE});
+  EXPECT_EQ(shown(), "0 0 0 ") << "they are still on their way";
+  app.Run(1.5);
   EXPECT_EQ(shown(), "30 20 10 ");
   Wallet::Pay({1});
   Wallet::Pay({2, DIAMOND});

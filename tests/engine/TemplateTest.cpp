@@ -125,3 +125,27 @@ TEST(Templates, ShareOthersAndFillTheirGaps) {
   panel->okay->click.Raise();
   EXPECT_EQ(panel->told, "okay ");
 }
+
+TEST(Templates, ChangeSidesWhereOneReadsFromTheRight) {
+  TestApp app;
+  Template::ReadFromRight(true);
+  Node* canvas = Template::Parse(R"(<Node><Canvas name="screen">
+      <Node name="corner" anchor="top-left" pivot="0 1" size="100 50" at="20 -30">
+        <Node name="inside" anchor="fill" margin="10 0 30 0"/>
+      </Node>
+      <HorizontalGroup size="400 100" align="MiddleLeft"><Node name="first" size="50 50"/><Node size="50 50"/></HorizontalGroup>
+      <Node name="speaker" mirrors="false" anchor="left" at="20 0"/>
+    </Canvas><Node name="stage" at="3 0"/></Node>)",
+                                 "T")
+                     .Instantiate();
+  app.Frames();
+  auto place = [&](const char* name) { return canvas->FindBelow(name)->AnchoredPosition(); };
+  const Node* corner = canvas->FindBelow("corner");
+  EXPECT_EQ(corner->AnchorMin(), (Vec2{1, 1}));
+  EXPECT_EQ(corner->Pivot(), (Vec2{1, 1}));
+  EXPECT_EQ(place("corner"), (Vec2{-20, -30}));
+  EXPECT_EQ(place("inside").x, 10) << "its wider margin is on the left now";
+  EXPECT_EQ(place("first").x, 375) << "a row begins on the right";
+  EXPECT_EQ(place("speaker").x, 20);
+  EXPECT_EQ(place("stage").x, 3) << "the stage has two sides in every language";
+}

@@ -41,11 +41,20 @@ TEST_F(TextTest, BreaksLinesWhereReadersExpectIt) {
            Case{"One\nTwo", 900, {"One\n", "Two"}},
            Case{"Unbreakable", 130, {"Unbre", "akable"}},
            Case{"ภาษาไทยสวยงาม", 180, {"ภาษาไทย", "สวยงาม"}},
-           Case{"灯台は暗い。", 230, {"灯台は暗", "い。"}},
+           Case{"灯台は暗い。", 230, {"灯台は", "暗い。"}},
            Case{"등대는 어두웠다", 270, {"등대는 ", "어두웠다"}},
        }) {
     EXPECT_EQ(Lines(c.text, {}, {c.width, 600}), c.lines) << c.text;
   }
+}
+
+TEST_F(TextTest, NoLineIsLeftToASingleWord) {
+  using Broken = std::vector<std::string>;
+  TextStyle left{.align = Align::UpperLeft}, middle;
+  EXPECT_EQ(Lines("Do you want to leave the game", left, {560, 600}),
+            (Broken{"Do you want to leave ", "the game"}));
+  EXPECT_EQ(Lines("Do you want to leave the game", middle, {560, 600}),
+            (Broken{"Do you want to ", "leave the game"}));
 }
 
 TEST_F(TextTest, ATypedLineKeepsItsPlaces) {
@@ -75,11 +84,11 @@ TEST_F(TextTest, RightToLeftTextIsDrawnAsItComesAndUpwards) {
 // without right-to-left letters is set as usual.
 TEST_F(TextTest, UpwardLinesAreFilledFromTheEnd) {
   using Broken = std::vector<std::string>;
-  TextStyle upwards{.lineSpacing = -1};
+  TextStyle upwards{.align = Align::UpperRight, .lineSpacing = -1};
   EXPECT_EQ(Lines("ﺍ Dark is the lighthouse", upwards, {320, 600}), (Broken{"ﺍ Dark ", "is the lighthouse"}));
   EXPECT_EQ(Lines("ﺍ !The lighthouse", upwards, {270, 600}), (Broken{"ﺍ !The ", "lighthouse"}));
   EXPECT_EQ(Lines("ﺍ One\nTwo", upwards, {900, 600}), (Broken{"ﺍ One\n", "Two"}));
-  EXPECT_EQ(Lines("Dark is the lighthouse", upwards, {320, 600}), (Broken{"Dark is the ", "lighthouse"}));
+  EXPECT_EQ(Lines("Dark is the lighthouse", upwards, {320, 600}), (Broken{"Dark is ", "the lighthouse"}));
   EXPECT_GT(layout.Glyphs().front().at.y, layout.Glyphs().back().at.y);
 }
 

@@ -44,6 +44,21 @@ TEST(Widgets, GiveWayUnderTheFingerAndComeBack) {
   EXPECT_FLOAT_EQ(node->Scale().x, 1);
 }
 
+TEST(Widgets, LieDownOnTheirLipWithAllThatLiesOnThem) {
+  TestApp app;
+  Node* button =
+      Show(app, R"(<Button size="200 200" lip="8"><Node name="a" at="0 5"/><Node name="b"/></Button>)")
+          ->Child(0);
+  Node *a = button->Child(0), *b = button->Child(1);
+  Finger::Press(Finger::On(button));
+  EXPECT_EQ(a->AnchoredPosition(), (Vec2{0, -3}));
+  EXPECT_EQ(button->Scale(), (Vec2{1, 1}));
+  b->SetAnchoredPosition({40, 0});  // somebody else moves it
+  Finger::Release();
+  EXPECT_EQ(a->AnchoredPosition(), (Vec2{0, 5}));
+  EXPECT_EQ(b->AnchoredPosition(), (Vec2{40, 0}));
+}
+
 TEST(Widgets, TogglesInAGroupExcludeEachOther) {
   TestApp app;
   Node* canvas = Show(app, R"(<ToggleGroup size="900 900">

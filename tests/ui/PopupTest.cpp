@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/TestApp.h"
+#include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UIManager.h"
@@ -15,6 +16,7 @@ const char* scene = "<Scene><Canvas name='Popups'><also><UIManager/></also></Can
 struct Popups : testing::Test {
   TestApp app{{{"Scenes/First.xml", scene},
                {"UI/Popups/Plain.xml", "<Popup/>"},
+               {"UI/Popups/Dark.xml", "<Popup><also><Image color='#00000080'/></also></Popup>"},
                {"UI/Popups/Slow.xml", "<Popup trans='DELAY' delayOff='0.2'/>"},
                {"UI/Popups/Sticky.xml", "<Popup ManualClose='true'/>"},
                {"UI/Popups/NoPopup.xml", "<PanelBase/>"}}};
@@ -60,6 +62,16 @@ TEST_F(Popups, OnlyManualOnesSurviveWhenAllAreClosed) {
   EXPECT_EQ(manager.GetActivePopup(), sticky);
   EXPECT_TRUE(manager.ClosePopup());
   EXPECT_FALSE(manager.ClosePopup());
+}
+
+TEST_F(Popups, OneShadeIsEnoughForTheWholeStack) {
+  std::array<Popup*, 3> stack{manager.GetPopup("Dark"), manager.GetPopup("Dark"), manager.GetPopup("Plain")};
+  for (Popup* popup : stack) popup->Show();
+  auto shade = [&](size_t i) { return stack[i]->node->Get<Image>()->Alpha(); };
+  EXPECT_EQ(shade(0), 0);
+  EXPECT_NEAR(shade(1), 0.5, 0.01) << "the topmost that has one";
+  stack[1]->Close();
+  EXPECT_NEAR(shade(0), 0.5, 0.01);
 }
 
 TEST_F(Popups, AShowingDuringASlowHidingKeepsThemShown) {

@@ -30,6 +30,9 @@ void StoryList::Started() {
     auto* name = row->node->GetBelow<TextLocalize>();
     name->key = fmt::format("story{}name", story);
     name->Localize();
+    auto* genre = row->node->FindBelow("genre")->GetBelow<TextLocalize>();
+    genre->key = GameConstants::GetGenreDisplayKey(config);
+    genre->Localize();
     row->click.Add({this, &StoryList::ShowStory, story});
   }
 }

@@ -3,11 +3,13 @@
 #include "ads/VymAdHelper.h"
 #include "analytics/VymFirebaseConstants.h"
 #include "economy/wallet/StoreConstants.h"
+#include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "remote/values/DynamicConstants.h"
 #include "rewards/CoinFlyAnimation.h"
 #include "state/GameConstants.h"
+#include "story/stage/CastList.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -21,7 +23,8 @@ using Events = VymFirebaseConstants;
 void ChapterCompletePopup::Describe(Description<ChapterCompletePopup, MessagePopup>& it) {
   it.Fields(FIELD(defaultCoinReward), FIELD(defaultDiamondReward), FIELD(rewarCoindBonus),
             FIELD(rewarDiamonddBonus), FIELD(claimDiamondObject), FIELD(bonusDiamondObject),
-            FIELD(bonusButton), FIELD(coinImage), FIELD(coinFlyAnimation), FIELD(diamondFlyAnimation))
+            FIELD(bonusButton), FIELD(coinImage), FIELD(cheer), FIELD(bonusTimes), FIELD(coinFlyAnimation),
+            FIELD(diamondFlyAnimation))
       .Operations(OPERATION(OnClaim), OPERATION(OnClaim2x), OPERATION(PreClosePopup));
 }
 REGISTER(ChapterCompletePopup);
@@ -55,10 +58,13 @@ void ChapterCompletePopup::SetInfo(Action onComplete) {
   titleText->SetText(TextLocalization::Get(mini                     ? "claim_your_rewards"
                                            : G::IsMicrodramaStory() ? "episodecomplete"
                                                                     : "chaptercomplete"));
+  CastList cast = CastList::Of(G::currentStoryNumber);
+  if (auto* lead = cast.Lead()) cheer->SetSprite(Sprite::FromPath("UI/Onlookers/Glad/" + lead->person));
   defaultCoinReward->SetText(std::to_string(levelEndCoinsAwarded));
   defaultDiamondReward->SetText(std::to_string(levelEndDiamondsAwarded));
   rewarCoindBonus->SetText(std::to_string(levelEndCoinsAwarded * multiplier));
   rewarDiamonddBonus->SetText(std::to_string(levelEndDiamondsAwarded * multiplier));
+  bonusTimes->SetText(fmt::format("{}x", multiplier));
   claimDiamondObject->SetActive(levelEndDiamondsAwarded > 0);
   bonusDiamondObject->SetActive(levelEndDiamondsAwarded > 0);
   bonusButton->SetActive(VymAdHelper::IsRewardedVideoAvailable());
@@ -100,10 +106,13 @@ void ChapterCompletePopup::Claim(int times) {
   Start(FlyRewards(coins, diamonds));
 }
 
+// It stands before its amount.
+static Node* SignOf(const Label* amount) { return amount->node->Parent()->Child(0); }
+
 Task ChapterCompletePopup::FlyRewards(int coins, int diamonds) {
   co_await Frames(2);
-  if (coins > 0) coinFlyAnimation->StartAnimation(coinImage, coinImage);
-  if (diamonds > 0) diamondFlyAnimation->StartAnimation(coinImage, coinImage);
+  if (coins > 0) coinFlyAnimation->StartAnimation(SignOf(defaultCoinReward), coinImage);
+  if (diamonds > 0) diamondFlyAnimation->StartAnimation(SignOf(defaultDiamondReward), coinImage);
   if (coins > 0 || diamonds > 0) co_await RealSeconds(1.5);
   Events::InterimScreenEvents("tap", -1, -1, "next", "");
   RequestEndScreenInterstitial();

@@ -3,6 +3,10 @@
 #include "analytics/ToldInEvents.h"
 #include "ui/popups/MessagePopup.h"
 
+namespace engine {
+class Image;
+}
+
 namespace vym {
 
 class CoinFlyAnimation;
@@ -37,8 +41,10 @@ class ChapterCompletePopup : public MessagePopup, public ToldInEvents {
   void RequestEndScreenInterstitial();
   void OnAdOver();
 
-  engine::Ref<engine::Label> defaultCoinReward, defaultDiamondReward, rewarCoindBonus, rewarDiamonddBonus;
+  engine::Ref<engine::Label> defaultCoinReward, defaultDiamondReward, rewarCoindBonus, rewarDiamonddBonus,
+      bonusTimes;
   engine::Ref<engine::Node> claimDiamondObject, bonusDiamondObject, bonusButton, coinImage;
+  engine::Ref<engine::Image> cheer;  // the story's heroine or hero
   engine::Ref<CoinFlyAnimation> coinFlyAnimation, diamondFlyAnimation;
 
   engine::Action _onComplete;

@@ -2,6 +2,7 @@
 
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/VymFirebaseConstants.h"
+#include "browse/opening/ChapterDetailConstants.h"
 #include "chapter/play/GameSound.h"
 #include "chapter/play/StoryScript.h"
 #include "engine/picture/Image.h"
@@ -29,7 +30,7 @@ using G = GameConstants;
 using Events = VymFirebaseConstants;
 
 void PauseUIScript::Describe(Description<PauseUIScript, MessagePopup>& it) {
-  it.Fields(FIELD(autoPlaySlider), FIELD(Sound), FIELD(storyThumbImage))
+  it.Fields(FIELD(autoPlaySlider), FIELD(Sound), FIELD(storyThumbImage), FIELD(chapterName))
       .Operations(OPERATION(Resume), OPERATION(Home), OPERATION(Replay), OPERATION(OnSoundToggle),
                   OPERATION(OnAutoPlayChange));
 }
@@ -48,6 +49,7 @@ void PauseUIScript::SetInfo() {
   auto config = G::ResolveStoryConfig(story);
   if (config) storyThumbImage->SetSprite(config->GetIntroImage(1));
   titleText->SetText(LocalizeConstants::StoryLocalized(story));
+  chapterName->SetText(ChapterDetailConstants::GetChapterName(story, G::combinedChapterNumber()));
 }
 
 void PauseUIScript::Show() {

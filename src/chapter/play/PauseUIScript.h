@@ -37,6 +37,7 @@ class PauseUIScript : public MessagePopup {
   engine::Ref<engine::Slider> autoPlaySlider;
   engine::Ref<ToggleImage> Sound;
   engine::Ref<engine::Image> storyThumbImage;
+  engine::Ref<engine::Label> chapterName;
 };
 
 }  // namespace vym

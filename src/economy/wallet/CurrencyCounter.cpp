@@ -21,7 +21,7 @@ REGISTER(UpdateMoves);
 
 void CurrencyCounter::Enabled() {
   endPosition = node;
-  ShowBalance();
+  Write(balance);
   changed->Add({this, &CurrencyCounter::UpdateValue});
   ProgressionData::OnProgressionDataUpdated->Add({this, &CurrencyCounter::UpdateValue});
   ActionHighlight->Add({this, &CurrencyCounter::Highlight});
@@ -34,8 +34,17 @@ void CurrencyCounter::Disabled() {
 }
 
 void CurrencyCounter::ShowBalance() {
+  constexpr float flight = 0.6f, sum = 0.5f;  // seconds
+  counting.Kill();
+  if (balance <= written) return Write(balance);
+  counting = Tween::Count(this, written, balance, sum, {this, &CurrencyCounter::Write});
+  counting.Delayed(flight).OnRealTime();
+}
+
+void CurrencyCounter::Write(int amount) {
+  written = amount;
   Ref<Label> text = node->GetBelow<Label>(Hidden::Too);
-  text->SetText(MathUtil::FormatCompactNumber(balance));
+  text->SetText(MathUtil::FormatCompactNumber(amount));
 }
 
 void CurrencyCounter::Highlight() {

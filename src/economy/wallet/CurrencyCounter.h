@@ -2,12 +2,14 @@
 
 #include "economy/wallet/StoreConstants.h"
 #include "engine/app/PerLaunch.h"
+#include "engine/motion/Tween.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Component.h"
 
 namespace vym {
 
-// Shows a balance of the wallet in the label below. Rewards that fly to it make it pulse.
+// Shows a balance of the wallet in the label below. Rewards that fly to it make it pulse and are added up as
+// they arrive; what is spent is gone at once.
 class CurrencyCounter : public engine::Component {
  public:
   static void Describe(engine::Description<CurrencyCounter, engine::Component>& it);
@@ -27,11 +29,14 @@ class CurrencyCounter : public engine::Component {
 
  private:
   void Highlight();
+  void Write(int amount);
 
   const StoreConstants::Balance& balance;
   StoreConstants::Changed& changed;
   LandingPoint& endPosition;
   Pulse& ActionHighlight;
+  int written = 0;
+  engine::Tween counting;
 };
 
 class UpdateCoins : public CurrencyCounter {

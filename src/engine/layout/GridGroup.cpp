@@ -47,13 +47,20 @@ float GridGroup::PreferredHeight(float width) const {
   return padding.Size().y + SizeOf(1, Divided(members, ColumnsIn(width, members))).y;
 }
 
+void GridGroup::ChangeSides() {
+  fromRight = !fromRight;
+  LayoutGroup::ChangeSides();
+}
+
 void GridGroup::Arrange() {
   auto members = Members();
   if (reverse) std::reverse(members.begin(), members.end());
   int count = int(members.size()), across = ColumnsIn(node->Size().x, count), down = Divided(count, across);
-  Vec2 start = StartFor(SizeOf(std::min(across, count), down));
+  int widest = std::min(across, count);
+  Vec2 start = StartFor(SizeOf(widest, down));
   for (int i = 0; i < count; ++i) {
     int column = byColumns ? i / down : i % across, row = byColumns ? i % down : i / across;
+    if (fromRight) column = widest - 1 - column;
     Place(members[size_t(i)], start + (cellSize + spacing) * Vec2{float(column), float(row)}, cellSize);
   }
 }

@@ -16,6 +16,7 @@ class GridGroup : public LayoutGroup {
 
   float PreferredWidth() const override;
   float PreferredHeight(float width) const override;
+  void ChangeSides() override;
 
  protected:
   void Arrange() override;
@@ -28,6 +29,7 @@ class GridGroup : public LayoutGroup {
   int columns = 0, rows = 0;  // 0: as many as fit
   bool byColumns = false;     // fills the first column before the second
   bool reverse = false;
+  bool fromRight = false;  // rows begin there
 };
 
 }  // namespace engine

@@ -32,6 +32,11 @@ void LayoutGroup::SetAlign(Align next) {
   Layout::Changed(node);
 }
 
+void LayoutGroup::ChangeSides() {
+  std::swap(padding.left, padding.right);
+  SetAlign(OtherSide(align));
+}
+
 std::vector<Node*> LayoutGroup::Members() const {
   std::vector<Node*> members;
   for (Node* child : node->Children()) {

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/layout/Align.h"
+#include "engine/layout/HasSides.h"
 #include "engine/layout/LayoutRule.h"
 #include "engine/template/FieldText.h"
 
@@ -20,7 +21,7 @@ struct FieldText<Padding> {
 };
 
 // Places the children of its node. What is hidden, dying or ignored is left out.
-class LayoutGroup : public LayoutRule {
+class LayoutGroup : public LayoutRule, public HasSides {
  public:
   static void Describe(Description<LayoutGroup, LayoutRule>& it);
 
@@ -29,6 +30,7 @@ class LayoutGroup : public LayoutRule {
   Vec2 Spacing() const { return spacing; }
   void SetSpacing(Vec2 next);
   void SetAlign(Align next);
+  void ChangeSides() override;
 
  protected:
   std::vector<Node*> Members() const;

@@ -99,6 +99,11 @@ float StackGroup::PreferredHeight(float width) const {
   return padding.Size().y + Total(WishedHeights(members, widths), upright, spacing.y);
 }
 
+void StackGroup::ChangeSides() {
+  if (!upright) reverse = !reverse;
+  LayoutGroup::ChangeSides();
+}
+
 void StackGroup::Arrange() {
   auto members = Members();
   if (members.empty()) return;

@@ -12,6 +12,7 @@ class StackGroup : public LayoutGroup {
 
   float PreferredWidth() const override;
   float PreferredHeight(float width) const override;
+  void ChangeSides() override;
 
  protected:
   explicit StackGroup(bool upright) : upright(upright) {}

@@ -11,9 +11,10 @@ void Canvas::Describe(Description<Canvas, Component>& it) {
 REGISTER(Canvas);
 
 float Canvas::ScaleFactor() const {
-  Vec2 screen = Screen::Size();
+  Vec2 factors = Screen::Size() / reference;
+  if (!match) return std::min(factors.x, factors.y);
   // Between the two, halfway means the same for a screen twice as wide and one half as wide.
-  return std::pow(screen.x / reference.x, 1 - match) * std::pow(screen.y / reference.y, match);
+  return std::pow(factors.x, 1 - *match) * std::pow(factors.y, *match);
 }
 
 void Canvas::Fit() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/app/PerLaunch.h"
@@ -8,15 +9,15 @@
 
 namespace engine {
 
-// The sheet that a screen's widgets lie on. It has the screen's shape in units of its reference size; match
-// says whether the width (0) or the height (1) of that size is kept. World units below it are the screen's
-// pixels.
+// The sheet that a screen's widgets lie on. It has the screen's shape in units of its reference size, and by
+// itself at least that size, so that what is drawn for it fits tall phones and tablets; match says instead
+// whether the width (0) or the height (1) is kept. World units below it are the screen's pixels.
 class Canvas : public Component {
  public:
   static void Describe(Description<Canvas, Component>& it);
 
   Vec2 reference{1080, 1920};
-  float match = 0.5f;
+  std::optional<float> match;
   int order = 0;  // higher ones are drawn later, above the others
 
   // Pixels of the screen in one unit.

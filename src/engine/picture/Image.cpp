@@ -15,9 +15,15 @@ struct FieldText<std::optional<Color>> {
 
 void Image::Describe(Description<Image, Visual>& it) {
   it.Fields(FIELD(sprite), FIELD(keepAspect), FIELD(fillCenter), FIELD(pixelsPerUnitMultiplier), FIELD(fill),
-            FIELD(fillAmount), FIELD(grey), FIELD(gradient), FIELD(sideways));
+            FIELD(fillAmount), FIELD(grey), FIELD(gradient), FIELD(sideways), FIELD(turns), FIELD(flipped));
 }
 REGISTER(Image);
+
+void Image::ChangeSides() {
+  if (turns) flipped = !flipped;
+  if (sideways && gradient) std::swap(color, *gradient);
+  if (fill == Fill::Left || fill == Fill::Right) fill = fill == Fill::Left ? Fill::Right : Fill::Left;
+}
 
 void Image::SetNativeSize() {
   if (sprite) node->SetSize(sprite.Size());
@@ -48,7 +54,7 @@ void Image::Draw(Painter& painter) {
   Slices slices = SlicesIn(rect.size);
   Rect uv = sprite ? sprite.Uv() : Rect{{0, 0}, {1, 1}};
   auto corner = [&](size_t i, size_t j) -> Vertex {
-    Vec2 share{slices.x[i].at, slices.y[j].at};
+    Vec2 share{flipped ? 1 - slices.x[i].at : slices.x[i].at, slices.y[j].at};
     return {rect.min + rect.size * share, uv.min + uv.size * Vec2{slices.x[i].uv, 1 - slices.y[j].uv},
             ColorAt(share)};
   };

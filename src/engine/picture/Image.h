@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "engine/layout/HasSides.h"
 #include "engine/layout/LayoutPart.h"
 #include "engine/picture/Sprite.h"
 #include "engine/picture/Visual.h"
@@ -11,7 +12,7 @@ namespace engine {
 
 // A picture that fills its node's rectangle; one with a border is drawn as a nine-slice. Without a picture it
 // is a plain surface in its colour.
-class Image : public Visual, public LayoutPart {
+class Image : public Visual, public LayoutPart, public HasSides {
  public:
   enum class Fill { None, Left, Right, Bottom, Top, Clockwise, CounterClockwise };
   static void Describe(Description<Image, Visual>& it);
@@ -30,6 +31,8 @@ class Image : public Visual, public LayoutPart {
   void SetGradient(std::optional<Color> end) { Set(gradient, end); }
   // Gives the node the picture's own size.
   void SetNativeSize();
+
+  void ChangeSides() override;
 
   void Draw(Painter& painter) override;
   LayoutPart* AsLayoutPart() override { return this; }
@@ -59,6 +62,8 @@ class Image : public Visual, public LayoutPart {
 
   Sprite sprite;
   bool keepAspect = false, sideways = false;
+  bool turns = false;      // an arrow or a ribbon: it points the other way where one reads from the right
+  bool flipped = false;    // left is right
   bool fillCenter = true;  // of a nine-slice
   float pixelsPerUnitMultiplier = 1, fillAmount = 1, grey = 0;
   Fill fill = Fill::None;

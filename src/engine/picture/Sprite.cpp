@@ -73,7 +73,7 @@ PictureFacts FactsOf(const Resources::File& file) {
 }  // namespace
 
 struct Sprite::Picture {
-  std::string name;
+  std::string name, path;
   Vec2 size, pivot{0.5f, 0.5f};
   Border border;
   Color light;
@@ -176,6 +176,7 @@ Sprite Sprite::FromPath(std::string_view path) {
   }
   Sprite sprite = FromBytes(std::string(path.substr(path.find_last_of("/:") + 1)), std::move(file->bytes));
   if (!sprite) return sprite;
+  sprite.picture->path = path;
   PictureFacts facts = FactsOf(*file);
   if (facts.border.size() == 4) {
     sprite.picture->border = {facts.border[0], facts.border[3], facts.border[2], facts.border[1]};
@@ -211,6 +212,9 @@ Sprite Sprite::FromPixels(std::string name, Pixels pixels) {
 const std::string& Sprite::Name() const {
   static const std::string none;
   return picture ? picture->name : none;
+}
+Sprite Sprite::Beside(std::string_view ending) const {
+  return picture && !picture->path.empty() ? FromPath(fmt::format("{}{}", picture->path, ending)) : Sprite();
 }
 Vec2 Sprite::Size() const { return picture ? picture->size : Vec2(); }
 Vec2 Sprite::Pivot() const { return picture ? picture->pivot : Vec2{0.5f, 0.5f}; }

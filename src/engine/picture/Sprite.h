@@ -26,6 +26,8 @@ class Sprite {
 
   // The last part of its path: what stored choices and look-ups know it by.
   const std::string& Name() const;
+  // The picture beside it whose name goes on like this: "UI/ButtonTeal" has "UI/ButtonTealPressed".
+  Sprite Beside(std::string_view ending) const;
   Vec2 Size() const;  // in pixels
   // From the lower left corner, as shares.
   Vec2 Pivot() const;

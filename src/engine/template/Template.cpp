@@ -8,6 +8,8 @@
 #include "engine/app/Log.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/files/Resources.h"
+#include "engine/layout/HasSides.h"
+#include "engine/picture/Canvas.h"
 #include "engine/picture/Look.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Lifecycle.h"
@@ -32,6 +34,7 @@ struct Template::File {
 namespace {
 
 bool showSamples = false;
+PerLaunch<bool> readsFromRight;
 PerLaunch<std::map<std::string, Template, std::less<>>> templates;
 PerLaunch<int> knownFrom{-1};  // Resources::Sources() when they were read
 
@@ -63,9 +66,9 @@ constexpr Anchor anchors[] = {
     {"fill-right", {1, 0}, {1, 1}},      {"fill-center", {.5f, 0}, {.5f, 1}},
 };
 
-const std::vector<std::string> nodeAttributes = {"name",   "tag",   "active", "enabled",  "at",   "size",
-                                                 "anchor", "pivot", "scale",  "rotation", "turn", "depth",
-                                                 "margin", "style", "wire",   "sample"};
+const std::vector<std::string> nodeAttributes = {"name",   "tag",   "active", "enabled",  "at",     "size",
+                                                 "anchor", "pivot", "scale",  "rotation", "turn",   "depth",
+                                                 "margin", "style", "wire",   "sample",   "mirrors"};
 
 }  // namespace
 
@@ -75,9 +78,11 @@ class TemplateReader {
   TemplateReader(const Template::File& file, std::vector<std::string>& mistakes)
       : file(&file), mistakes(mistakes) {}
 
-  Node* Read(Node* parent) {
+  Node* Read(Node* parent, bool onCanvas = false) {
     Node* top = ReadNode(file->Top(), parent);
-    if (top) Wire();
+    if (!top) return nullptr;
+    Wire();
+    if (*readsFromRight) ChangeSides(top, onCanvas);
     return top;
   }
 
@@ -87,6 +92,8 @@ class TemplateReader {
       if (element.type() == pugi::node_element) ReadNode(element, root);
     }
     Wire();
+    if (!*readsFromRight) return;
+    for (Node* child : root->Children()) ChangeSides(child, false);
   }
 
  private:
@@ -108,6 +115,22 @@ class TemplateReader {
     Node* node;
     std::string wire;
   };
+
+  void ChangeSides(Node* node, bool onCanvas) {
+    if (Contains(oneSided, node)) return;
+    if (onCanvas) {
+      Vec2 low = node->AnchorMin(), high = node->AnchorMax(), pivot = node->Pivot();
+      Vec2 at = node->AnchoredPosition();
+      node->SetAnchors({1 - high.x, low.y}, {1 - low.x, high.y});
+      node->SetPivot({1 - pivot.x, pivot.y});
+      node->SetAnchoredPosition({-at.x, at.y});
+      for (Component* component : node->Components()) {
+        if (auto* sided = dynamic_cast<HasSides*>(component)) sided->ChangeSides();
+      }
+    }
+    onCanvas |= node->Get<Canvas>() != nullptr;
+    for (Node* child : node->Children()) ChangeSides(child, onCanvas);
+  }
 
   void Mistake(Element element, const std::string& what) {
     mistakes.push_back(fmt::format("{}.xml:{}: {}", file->path, file->LineOf(element.offset_debug()), what));
@@ -265,6 +288,7 @@ class TemplateReader {
     };
     try {
       if (auto* text = value("tag")) node->tag = *text;
+      if (auto* text = value("mirrors"); text && !ReadField<bool>(*text)) oneSided.push_back(node);
       if (auto* text = value("active")) node->SetActive(ReadField<bool>(*text));
       if (auto* text = value("anchor")) ReadAnchor(element, node, *text);
       if (auto* text = value("pivot")) node->SetPivot(ReadField<Vec2>(*text));
@@ -505,6 +529,7 @@ class TemplateReader {
   Look::Attributes given;  // to the shared template that is read, for its $(name) and $(name|default)
   std::vector<Later> later;
   std::vector<Widget> widgets;
+  std::vector<Node*> oneSided;                            // they keep left and right
   std::vector<std::pair<Component*, std::string>> named;  // inside flowcharts: blocks
 };
 
@@ -552,8 +577,9 @@ Node* Template::Instantiate(Node* parent) const {
   if (!file) return nullptr;
   Resources::Within own(file->source);
   Node* node = nullptr;
-  ReadAndReport(file->path, file->unreadable, file->reported,
-                [&](auto& mistakes) { node = TemplateReader(*file, mistakes).Read(nullptr); });
+  ReadAndReport(file->path, file->unreadable, file->reported, [&](auto& mistakes) {
+    node = TemplateReader(*file, mistakes).Read(nullptr, parent && parent->GetAbove<Canvas>());
+  });
   if (node) Lifecycle::Enter(node, parent);
   return node;
 }
@@ -582,6 +608,7 @@ std::vector<std::string> Template::Mistakes() const {
 }
 
 void Template::ShowSamples(bool show) { showSamples = show; }
+void Template::ReadFromRight(bool on) { *readsFromRight = on; }
 
 // --- Copies
 

@@ -38,6 +38,10 @@ class Template {
   // Everything that is wrong with the file, each with its line; builds it once without waking it.
   std::vector<std::string> Mistakes() const;
 
+  // From now on all that is made for a canvas has left and right exchanged, as readers of Arabic expect it:
+  // places, the order of rows, arrows. An element with mirrors="false" stays as it is, with all below it.
+  static void ReadFromRight(bool on);
+
   // Fills the fields that only have sample="..."; for looking at a template by itself.
   static void ShowSamples(bool show);
 

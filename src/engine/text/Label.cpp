@@ -10,7 +10,7 @@ namespace engine {
 void Label::Describe(Description<Label, Visual>& it) {
   it.Fields(FIELD(text), FIELD(font), FIELD(fontSize), FIELD(bestFit), FIELD(minSize), FIELD(maxSize),
             FIELD(align), FIELD(wrap), FIELD(shorten), FIELD(lineSpacing), FIELD(markup),
-            FIELD(visibleCharacters), FIELD(sprites), FIELD(advanced))
+            FIELD(visibleCharacters), FIELD(sprites), FIELD(advanced), FIELD(shadow))
       .Operations(OPERATION(SetText));
 }
 REGISTER(Label);
@@ -51,8 +51,12 @@ void Label::Draw(Painter& painter) {
   bool rests = lastScale == 0 || lastScale == scale;
   if (!rests) Node::MarkChanged();
   lastScale = scale;
-  Look look{Placed().Version(), Affine::Placed({}, Vec2{1, 1} * (scale / worldScale)) * node->World(),
-            rests || built.scale == 0 ? scale : built.scale, color, visibleCharacters};
+  Look look{Placed().Version(),
+            Affine::Placed({}, Vec2{1, 1} * (scale / worldScale)) * node->World(),
+            rests || built.scale == 0 ? scale : built.scale,
+            color,
+            shadow,
+            visibleCharacters};
   if (look != built) Build(look);
   for (const Part& part : parts) painter.Quads(part.texture, part.corners);
 }
@@ -60,14 +64,22 @@ void Label::Draw(Painter& painter) {
 void Label::Build(const Look& look) {
   built = look;
   for (Part& part : parts) part.corners.clear();
+  if (look.shadow.a > 0) AddGlyphs(look, true);
+  AddGlyphs(look, false);
+  std::erase_if(parts, [](const Part& part) { return part.corners.empty(); });
+}
+
+void Label::AddGlyphs(const Look& look, bool asShadow) {
+  constexpr float shadowDepth = 3;
   const Affine& place = look.place;
   bool upright = place.b == 0 && place.c == 0 && place.a == look.scale && place.d == look.scale;
-  Vec2 corner = node->LocalRect().min;
+  Vec2 corner = node->LocalRect().min - Vec2{0, asShadow ? shadowDepth : 0};
   SpriteSet set = sprites || layout.Sprites().empty() ? sprites : SpriteSet::FromPath("UI/Emoji");
   for (const TextLayout::Glyph& glyph : layout.Glyphs()) {
     if (look.visible >= 0 && glyph.character >= look.visible) continue;
     Color tint = glyph.color ? glyph.color->WithAlpha(glyph.color->a * color.a) : color;
-    if (tint.a <= 0) continue;
+    if (tint.a <= 0 || (asShadow && !glyph.typeface)) continue;
+    if (asShadow) tint = look.shadow.WithAlpha(look.shadow.a * tint.a);
     Vec2 pen = corner + glyph.at;
     std::shared_ptr<Texture> texture;
     Rect uv, rect;
@@ -101,7 +113,6 @@ void Label::Build(const Look& look) {
                                                {high, {to.x, from.y}, tint},
                                                {{low.x, high.y}, from, tint}});
   }
-  std::erase_if(parts, [](const Part& part) { return part.corners.empty(); });
 }
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/layout/HasSides.h"
 #include "engine/layout/LayoutPart.h"
 #include "engine/picture/Painter.h"
 #include "engine/picture/SpriteSet.h"
@@ -10,7 +11,7 @@
 namespace engine {
 
 // A text on the screen, within its node's rectangle.
-class Label : public Visual, public LayoutPart, public HasText {
+class Label : public Visual, public LayoutPart, public HasText, public HasSides {
  public:
   static void Describe(Description<Label, Visual>& it);
 
@@ -23,6 +24,7 @@ class Label : public Visual, public LayoutPart, public HasText {
   void SetFontSize(float next) { Set(fontSize, next); }
   Align GetAlign() const { return align; }
   void SetAlign(Align next) { Set(align, next); }
+  void ChangeSides() override { SetAlign(OtherSide(align)); }
   bool Wraps() const { return wrap; }
   void SetWrap(bool on) { Set(wrap, on); }
   // What does not fit gives way to an ellipsis.
@@ -30,6 +32,8 @@ class Label : public Visual, public LayoutPart, public HasText {
   // Below 0 each further line stands above the one before: right-to-left text is wrapped from its end.
   float LineSpacing() const { return lineSpacing; }
   void SetLineSpacing(float factor) { Set(lineSpacing, factor); }
+  // A darker copy a little lower keeps white letters readable; none by itself.
+  void SetShadow(Color next) { Set(shadow, next); }
   // Off: tags are plain text, as for what players type.
   bool HasMarkup() const { return markup; }
   void SetMarkup(bool on) { Set(markup, on); }
@@ -80,6 +84,7 @@ class Label : public Visual, public LayoutPart, public HasText {
   Align align = Align::MiddleCenter;
   bool wrap = true, shorten = false, markup = true, bestFit = false;
   int visibleCharacters = -1;
+  Color shadow{0, 0, 0, 0};
   SpriteSet sprites;
   mutable TextLayout layout;
 
@@ -88,11 +93,12 @@ class Label : public Visual, public LayoutPart, public HasText {
     int64_t layout = 0;
     Affine place;  // in pixels of the window
     float scale = 0;
-    Color color;
+    Color color, shadow;
     int visible = 0;
     bool operator==(const Look&) const = default;
   };
   void Build(const Look& look);
+  void AddGlyphs(const Look& look, bool asShadow);
   Look built;
   float lastScale = 0;
   struct Part {

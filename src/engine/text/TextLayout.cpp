@@ -362,6 +362,44 @@ void TextLayout::BreakLinesFromEnd(float width) {
   std::ranges::reverse(lines);
 }
 
+// Lines in the middle get about the same length, and no text ends with a single word, as long as that takes
+// no further line.
+void TextLayout::Balance(float width) {
+  size_t count = lines.size();
+  if (count < 2 || !style.wrap || tornWord) return;
+  if (ShareOf(style.align).x == 0.5f) {
+    float most = width;
+    for (float least = width / 2; most - least > 4;) {
+      float middle = (least + most) / 2;
+      BreakLines(middle);
+      (lines.size() == count && !tornWord ? most : least) = middle;
+    }
+    BreakLines(most);
+  }
+  JoinLastWord(width);
+}
+
+// The last line takes a word from the one before. In lines that stand upwards it comes first.
+void TextLayout::JoinLastWord(float width) {
+  Line &last = upwards ? lines.front() : lines.back(), &before = upwards ? lines[1] : *(lines.end() - 2);
+  auto startsWord = [this](size_t i) { return letters[i].mayBreak && (!upwards || letters[i - 1].blank); };
+  for (size_t i = last.first + 1; i < last.last; ++i) {
+    if (startsWord(i)) return;
+  }
+  if (upwards ? last.last != before.first : before.last != last.first) return;  // the writer ended the line
+  Line formerLast = last, formerBefore = before;
+  size_t from = upwards ? before.first + 1 : before.last - 1;
+  while (from > before.first && from < before.last && !startsWord(from)) upwards ? ++from : --from;
+  if (from <= before.first || from >= before.last) return;
+  (upwards ? last.last : last.first) = from;
+  (upwards ? before.first : before.last) = from;
+  Measure(last);
+  Measure(before);
+  if (last.width <= width + Tolerance) return;
+  last = formerLast;
+  before = formerBefore;
+}
+
 float TextLayout::Height() const {
   float height = 0;
   for (const Line& line : lines) {
@@ -441,6 +479,7 @@ void TextLayout::Place(Vec2 nextBox) {
     fit = float(fits) / style.size;
   }
   BreakLines(box.x / fit);
+  Balance(box.x / fit);
   if (ellipsis) Shorten(box / fit);
 
   ++version;

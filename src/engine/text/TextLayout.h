@@ -89,6 +89,8 @@ class TextLayout {
   void ShapeRun(const Source& source, size_t from, size_t to, Typeface* typeface);
   void BreakLines(float width);
   void BreakLinesFromEnd(float width);
+  void Balance(float width);
+  void JoinLastWord(float width);
   void Measure(Line& line) const;
   float Height() const;
   bool Fits(Vec2 box, float size);

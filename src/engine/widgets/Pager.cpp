@@ -95,7 +95,7 @@ void Pager::Place() {
     if (!pages[i]) continue;
     float away = float(i) - at;
     if (wraps && count > 1) away -= count * std::round(away / count);
-    pages[i]->SetLocalPosition({away * Step(), pages[i]->LocalPosition().y});
+    pages[i]->SetLocalPosition({away * Step() * way, pages[i]->LocalPosition().y});
   }
 }
 
@@ -117,7 +117,7 @@ void Pager::DragBegan(const Pointer&) {
 
 void Pager::Dragged(const Pointer&) {
   if (!dragging || Step() <= 0) return;
-  at = dragStart - (Input::PointerIn(node).x - fingerStart) / Step();
+  at = dragStart - (Input::PointerIn(node).x - fingerStart) * way / Step();
   if (!wraps) {
     float kept = std::clamp(at, 0.f, float(PageCount() - 1));
     at = kept + (at - kept) * 0.3f;
@@ -129,8 +129,8 @@ void Pager::DragEnded(const Pointer&) {
   if (!dragging) return;
   dragging = false;
   // A short swipe is enough, and turns one page at most.
-  float way = at - dragStart, from = std::round(dragStart);
-  TurnTo(from + (std::abs(way) < 0.12f ? 0 : way > 0 ? 1.f : -1.f), Turn::Swipe);
+  float swiped = at - dragStart, from = std::round(dragStart);
+  TurnTo(from + (std::abs(swiped) < 0.12f ? 0 : swiped > 0 ? 1.f : -1.f), Turn::Swipe);
 }
 
 }  // namespace engine

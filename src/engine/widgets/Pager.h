@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/layout/HasSides.h"
 #include "engine/tree/Event.h"
 #include "engine/tree/Node.h"
 #include "engine/widgets/Touchable.h"
@@ -10,7 +11,7 @@ class Toggle;
 
 // Pages side by side, of which one stands in the middle: a swipe turns to the next, and after the last comes
 // the first. The pages are the children of its content.
-class Pager : public Component, public Touchable {
+class Pager : public Component, public Touchable, public HasSides {
  public:
   enum class Turn { Start, Previous, Next, Swipe };
 
@@ -32,6 +33,7 @@ class Pager : public Component, public Touchable {
   void GoTo(int next);
   void Previous() { TurnTo(goal - 1, Turn::Previous); }
   void Next() { TurnTo(goal + 1, Turn::Next); }
+  void ChangeSides() override { way = -way; }
   float Speed() const { return speed; }  // pages a second
 
   Touchable* AsTouchable() final { return this; }
@@ -59,6 +61,7 @@ class Pager : public Component, public Touchable {
   // In pages; they run on beyond the last, so that a turn to the first goes on in the same direction.
   float at = 0, goal = 0, speed = 0, dragStart = 0, fingerStart = 0;
   float waited = 0, placedFor = 0;
+  float way = 1;  // -1: the second page stands to the left of the first
   bool dragging = false, moving = false;
 };
 

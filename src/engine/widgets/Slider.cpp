@@ -6,7 +6,8 @@
 namespace engine {
 
 void Slider::Describe(Description<Slider, Widget>& it) {
-  it.Fields(FIELD(value), FIELD(min), FIELD(max), FIELD(whole), FIELD(changed), FIELD(fill), FIELD(handle))
+  it.Fields(FIELD(value), FIELD(min), FIELD(max), FIELD(whole), FIELD(changed), FIELD(fill), FIELD(handle),
+            FIELD(fromRight))
       .Operations(OPERATION(SetValue), OPERATION(SetSilently));
 }
 REGISTER(Slider);
@@ -39,9 +40,15 @@ void Slider::SetLimits(float low, float high) {
   Show();
 }
 
+void Slider::ChangeSides() {
+  fromRight = !fromRight;
+  Show();
+}
+
 void Slider::Show() {
   float share = max > min ? (value - min) / (max - min) : 0;
-  if (fill) fill->SetAnchors({0, 0}, {share, 1});
+  if (fromRight) share = 1 - share;
+  if (fill) fill->SetAnchors({fromRight ? share : 0, 0}, {fromRight ? 1 : share, 1});
   if (handle) handle->SetAnchors({share, 0.5f}, {share, 0.5f});
 }
 
@@ -52,7 +59,8 @@ bool Slider::WantsDrag(Vec2 direction) const { return std::abs(direction.x) >= s
 void Slider::Follow(const Pointer& pointer) {
   Rect rect = node->LocalRect();
   if (!IsUsable() || rect.size.x <= 0) return;
-  SetValue(Mix(min, max, (Input::PointerIn(node).x - rect.min.x) / rect.size.x));
+  float share = (Input::PointerIn(node).x - rect.min.x) / rect.size.x;
+  SetValue(Mix(min, max, fromRight ? 1 - share : share));
 }
 
 }  // namespace engine

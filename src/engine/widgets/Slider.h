@@ -1,11 +1,12 @@
 #pragma once
 
+#include "engine/layout/HasSides.h"
 #include "engine/widgets/Widget.h"
 
 namespace engine {
 
 // A number between two limits, as a bar that fills and a handle that the finger moves.
-class Slider : public Widget {
+class Slider : public Widget, public HasSides {
  public:
   static void Describe(Description<Slider, Widget>& it);
   Slider() { pressedScale = 1; }
@@ -18,6 +19,7 @@ class Slider : public Widget {
   float Min() const { return min; }
   float Max() const { return max; }
   Event<float> changed;
+  void ChangeSides() override;
 
   void Pressed(const Pointer& pointer) override;
   bool WantsDrag(Vec2 direction) const override;
@@ -34,6 +36,7 @@ class Slider : public Widget {
   void Show();
   float value = 0, min = 0, max = 1;
   bool whole = false;
+  bool fromRight = false;  // where it is empty
 };
 
 }  // namespace engine

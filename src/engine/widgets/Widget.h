@@ -1,14 +1,16 @@
 #pragma once
 
 #include "engine/app/PerLaunch.h"
+#include "engine/picture/Sprite.h"
 #include "engine/tree/Event.h"
 #include "engine/tree/Node.h"
 #include "engine/widgets/Touchable.h"
 
 namespace engine {
 
-// What the player can use: a button, a toggle, a slider, a text field. It gives way a little under the
-// finger, and is pale while it cannot be used; it then still keeps touches from what lies behind.
+// What the player can use: a button, a toggle, a slider, a text field. Under the finger it lies down on its
+// lip or shrinks a little; it is pale while it cannot be used, and then still keeps touches from what lies
+// behind.
 class Widget : public Component, public Touchable {
  public:
   static void Describe(Description<Widget, Component>& it);
@@ -33,6 +35,7 @@ class Widget : public Component, public Touchable {
   void Released(const Pointer& pointer) override;
 
   float pressedScale = 0.95f;
+  float lip = 0;  // how far it goes down with all that lies on it; its picture then has one named ...Pressed
   float disabledAlpha = 0.5f;
 
  protected:
@@ -42,11 +45,19 @@ class Widget : public Component, public Touchable {
  private:
   Task GiveWay(float target);
   bool ShowScale(float share);
+  void LieDown();
+  void StandUp();
 
   bool interactable = true;
   TaskHandle givingWay;
   Vec2 restScale, shownScale;
   float share = 1;  // of the rest scale
+  Sprite raised, lying;
+  struct Lowered {
+    Ref<Node> child;
+    Vec2 at;  // another place means that somebody else has moved it since
+  };
+  std::vector<Lowered> lowered;
 };
 
 }  // namespace engine

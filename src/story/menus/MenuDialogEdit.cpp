@@ -234,8 +234,10 @@ void MenuDialogEdit::ShowTimer(float duration, Block* targetBlock) {
 }
 
 Task MenuDialogEdit::WaitForTimeout(float duration, Ref<Block> targetBlock) {
+  Ref<Label> seconds = cachedSlider->node->GetBelow<Label>();
   for (float elapsed = 0; elapsed < duration; elapsed += flow::Hold::IsOn() ? 0 : Clock::Delta()) {
     cachedSlider->SetValue(1 - elapsed / duration);
+    if (seconds) seconds->SetText(fmt::format("{:.0f}", std::ceil(duration - elapsed)));
     co_await NextFrame();
   }
   Clear();

@@ -1,5 +1,6 @@
 #include "ui/popups/Popup.h"
 
+#include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "flow/Hold.h"
 #include "ui/SoundManager.h"
@@ -19,6 +20,7 @@ void Popup::Show() {
   SoundManager::Play(sound);
   flow::Hold::By(this, secondsToAutoPlay);
   Enable(false);
+  PopupManager::Instance().ShadeOnce();
 }
 
 void Popup::Close() {
@@ -27,6 +29,21 @@ void Popup::Close() {
   PopupManager::Instance().PopupClosed(this);
 }
 
-void Popup::Hide() { Disable(false); }
+void Popup::Hide() {
+  Disable(false);
+  PopupManager::Instance().ShadeOnce();
+}
+
+// One that hides the screen altogether is no shade but a screen itself.
+bool Popup::HasShade() const {
+  auto* image = node->Get<Image>();
+  return image && !image->GetSprite() && (shade || (image->Alpha() > 0 && image->Alpha() < 1));
+}
+
+void Popup::ShowShade(bool on) {
+  auto* image = node->Get<Image>();
+  if (!shade) shade = image->Alpha();
+  image->SetAlpha(on ? *shade : 0);
+}
 
 }  // namespace vym

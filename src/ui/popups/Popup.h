@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/app/PerLaunch.h"
 #include "ui/popups/PanelBase.h"
 
@@ -28,8 +30,15 @@ class Popup : public PanelBase {
   virtual void Close();
   virtual void Hide();
 
+  // What darkens the screen behind it, its own node's picture. The manager leaves one to the whole stack.
+  void ShowShade(bool on);
+  bool HasShade() const;
+
  protected:
   float secondsToAutoPlay = 0;  // from its end until a story that went on by itself does so again
+
+ private:
+  std::optional<float> shade;  // its alpha while it is seen
 };
 
 }  // namespace vym

@@ -40,10 +40,19 @@ PanelBase* PopupManager::Instantiate(Node* parent, const Template& baseObj) {
 
 Popup* PopupManager::GetActivePopup() const { return Popups.empty() ? nullptr : Popups.back().Get(); }
 
+void PopupManager::ShadeOnce() const {
+  bool dark = false;
+  for (size_t i = Popups.size(); i-- > 0;) {
+    Popup* popup = Popups[i];
+    if (popup && popup->node->IsActive() && popup->HasShade()) popup->ShowShade(!std::exchange(dark, true));
+  }
+}
+
 // The popup still stands on the stack while it is told to end.
 void PopupManager::Remove(Ref<Popup> popup) {
   if (popup) popup->DestroyPanel();
   std::erase_if(Popups, [&](const Ref<Popup>& open) { return open.Identity() == popup.Identity(); });
+  ShadeOnce();
 }
 
 void PopupManager::PopupClosed(Popup* popup) {

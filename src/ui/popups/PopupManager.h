@@ -39,6 +39,8 @@ class PopupManager {
     return nullptr;
   }
   Popup* GetActivePopup() const;
+  // Only the topmost popup that is seen darkens what lies below it.
+  void ShadeOnce() const;
 
   void PopupClosed(Popup* popup);
   // Both end popups without asking them: no answer of theirs runs.

@@ -1,0 +1,40 @@
+"""Who looks over the edge of a popup, and why: down to where its box begins."""
+from kit.pen import *
+from people.expressions import EXPRESSIONS
+from people.figures import PEOPLE, body, eyes, features, hair, hair_behind, head, headwise, mouth, part, posed
+
+# name: (person, pose, expression)
+ONLOOKERS = {
+    'Asks': ('Maya', 'gesture', 'sad'),  # leaving already?
+    'Dark': ('Electrician', 'hold', 'nervous'),  # no internet
+    'Explains': ('Lind', 'gesture', 'idle'),  # something doesn't work on this device
+    'Gives': ('Baker', 'hold', 'happy'),  # a reward
+    'Listens': ('Noah', 'gesture', 'smile'),  # a question about reading
+    'Waits': ('Caretaker', 'hold', 'idle'),  # please wait
+    'Wishes': ('Amara', 'hold', 'smile'),  # something is missing
+}
+SEEN = 120, 0, 824, 730
+
+
+def bust(person, pose, expression):
+    look = PEOPLE[person]
+    figure, mood, style, (cut, color) = posed(look, pose), EXPRESSIONS[expression], look.hairstyles[0], look.outfits[0]
+    return group(
+        headwise(look, hair_behind(look, style)),
+        body(figure, look.skin),
+        part('outfits', cut).draw(figure, color),
+        headwise(look, head(look), features(look, mood), mouth(look, mood), eyes(look, mood), hair(look, style)),
+        at=(0, look.build.down - 20),
+    )
+
+
+def glad(look):
+    """At the end of a chapter its heroine or hero is happy for the reader."""
+    return look.name, next(pose for pose in ('gesture', 'hold', 'hip') if pose in look.poses), 'happy'
+
+
+def pictures():
+    for look in PEOPLE.values():
+        yield Picture(f'UI/Onlookers/Glad/{look.name}', 740, 656, bust(*glad(look)), view=SEEN)
+    for name, who in ONLOOKERS.items():
+        yield Picture(f'UI/Onlookers/{name}', 740, 656, bust(*who), view=SEEN)
