@@ -10,6 +10,7 @@
 #include "rewards/CoinFlyAnimation.h"
 #include "state/GameConstants.h"
 #include "story/stage/CastList.h"
+#include "ui/ToggleImage.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -23,8 +24,8 @@ using Events = VymFirebaseConstants;
 void ChapterCompletePopup::Describe(Description<ChapterCompletePopup, MessagePopup>& it) {
   it.Fields(FIELD(defaultCoinReward), FIELD(defaultDiamondReward), FIELD(rewarCoindBonus),
             FIELD(rewarDiamonddBonus), FIELD(claimDiamondObject), FIELD(bonusDiamondObject),
-            FIELD(bonusButton), FIELD(coinImage), FIELD(cheer), FIELD(bonusTimes), FIELD(coinFlyAnimation),
-            FIELD(diamondFlyAnimation))
+            FIELD(bonusButton), FIELD(coinImage), FIELD(claim), FIELD(cheer), FIELD(bonusTimes),
+            FIELD(coinFlyAnimation), FIELD(diamondFlyAnimation))
       .Operations(OPERATION(OnClaim), OPERATION(OnClaim2x), OPERATION(PreClosePopup));
 }
 REGISTER(ChapterCompletePopup);
@@ -67,7 +68,9 @@ void ChapterCompletePopup::SetInfo(Action onComplete) {
   bonusTimes->SetText(fmt::format("{}x", multiplier));
   claimDiamondObject->SetActive(levelEndDiamondsAwarded > 0);
   bonusDiamondObject->SetActive(levelEndDiamondsAwarded > 0);
-  bonusButton->SetActive(VymAdHelper::IsRewardedVideoAvailable());
+  bool canDouble = VymAdHelper::IsRewardedVideoAvailable();
+  bonusButton->SetActive(canDouble);
+  claim->ToggleImageTo(!canDouble);
   Events::InterimScreenEvents("shown", levelEndCoinsAwarded, levelEndDiamondsAwarded, "", "");
   In(Store::Synced)
       .SetInt(fmt::format("S{}P{}C{}collected", G::currentStoryNumber, G::currentPlayingStoryPart,

@@ -10,6 +10,7 @@ class Image;
 namespace vym {
 
 class CoinFlyAnimation;
+class ToggleImage;
 
 // What the player has earned with a chapter. It is paid once, however the popup is left; then, perhaps after
 // an ad, the end of the chapter goes on.
@@ -44,6 +45,7 @@ class ChapterCompletePopup : public MessagePopup, public ToldInEvents {
   engine::Ref<engine::Label> defaultCoinReward, defaultDiamondReward, rewarCoindBonus, rewarDiamonddBonus,
       bonusTimes;
   engine::Ref<engine::Node> claimDiamondObject, bonusDiamondObject, bonusButton, coinImage;
+  engine::Ref<ToggleImage> claim;    // the strong button when there is no video
   engine::Ref<engine::Image> cheer;  // the story's heroine or hero
   engine::Ref<CoinFlyAnimation> coinFlyAnimation, diamondFlyAnimation;
 
