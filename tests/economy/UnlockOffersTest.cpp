@@ -2,8 +2,10 @@
 
 #include "engine/TestApp.h"
 #include "engine/template/Describe.h"
+#include "rewards/gifts/SurpriseGiftPopup.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "ui/popups/PopupManager.h"
 
 using namespace engine;
 using namespace vym;
@@ -36,4 +38,35 @@ TEST(UnlockOffers, SomeMomentsOfferAllStoriesAndOthersTheOneBeingPlayed) {
     app.Run(1);
     EXPECT_EQ(*offered, offer);
   }
+}
+
+// Stays until it is answered.
+class OpenOffer : public UnlockOfferPopup {
+ public:
+  static void Describe(Description<OpenOffer, Popup>&) {}
+  void SetInfo(const UnlockOffer&) override {}
+};
+REGISTER(OpenOffer);
+
+class NotingGift : public SurpriseGiftPopup {
+ public:
+  static void Describe(Description<NotingGift, Popup>&) {}
+  void SetInfo(const SurpriseData&, const std::string& source) override { *offered += source; }
+};
+REGISTER(NotingGift);
+
+TEST(UnlockOffers, ASurpriseGiftNeverLiesOverTheOfferOfAllStories) {
+  TestApp app({{"Scenes/First.xml", "<Scene><UIManager/><GameManager/></Scene>"},
+               {"ScriptableObjects/SurpriseGiftData.json",
+                R"({"supriseGiftData": {"surpriseData": [{"unlockOption": 1, "chapter": 1}]}})"},
+               {"UI/Popups/UpsellAllAccessPassPopup.xml", "<OpenOffer name='UpsellAllAccessPassPopup'/>"},
+               {"UI/Popups/SurpriseGiftPopup.xml", "<NotingGift name='SurpriseGiftPopup'/>"}});
+  offered->clear();
+  GameConstants::SetPurchaseOptionScreenCount("a paid answer");
+  GameManager::OnUpsellAllAccessIAP("menu");
+  GameManager::ShowSurpriseGiftPopup("too early");
+  EXPECT_EQ(*offered, "");
+  PopupManager::Instance().CloseAllPopups();
+  GameManager::ShowSurpriseGiftPopup("alone");
+  EXPECT_EQ(*offered, "alone");
 }

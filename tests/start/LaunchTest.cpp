@@ -224,8 +224,8 @@ TEST_F(LaunchTest, WhatTheServicesHaveSavedIsReadBeforeItIsWrittenOver) {
     app.Run(0.5);
     std::optional<std::string> kept;
     services::GameServices::ReadSavedGame(
-        "TalevoraSaveGame",
-        {GameManager::instance->Get(), [&](services::Outcome, std::optional<std::string> text) { kept = text; }});
+        "TalevoraSaveGame", {GameManager::instance->Get(),
+                             [&](services::Outcome, std::optional<std::string> text) { kept = text; }});
     app.Run(0.2);
     ASSERT_TRUE(kept);
     EXPECT_NE(kept->find("i9000"), std::string::npos) << c.what;
@@ -299,6 +299,22 @@ TEST_F(LaunchTest, AValueOfAnotherKindTrapsNobody) {
   EXPECT_EQ(*GameConstants::currentLanguage, "");
   EXPECT_EQ(GameConstants::GetLevelProgress(155, LevelProgress::TYPE::PLAYING), 0);
   EXPECT_EQ(progress.GetFloat("AutoPlaySpeed", 0), 3);
+}
+
+TEST_F(LaunchTest, WhatIsDeletedLeavesTheCloudToo) {
+  SignIn();
+  Relaunch();
+  VymPrefs& progress = *GameManager::progressionData;
+  progress.SetString("PlayerName12", "June");
+  GameManager::Save(true);
+  app.Run(0.5);
+  DataFiles::Flush();
+  ASSERT_NE(File(document).find("PlayerName12"), std::string::npos);
+  progress.DeleteKey("PlayerName12", false);
+  GameManager::Save(true);
+  app.Run(0.5);
+  DataFiles::Flush();
+  EXPECT_EQ(File(document).find("PlayerName12"), std::string::npos);
 }
 
 TEST_F(LaunchTest, AFolderBelongsToOneGameAtATime) {

@@ -88,3 +88,14 @@ TEST_F(Popups, AShowingDuringASlowHidingKeepsThemShown) {
   EXPECT_FALSE(popup->node->IsActive());
   EXPECT_EQ(popup->node->LocalPosition(), (Vec2{0, 4096}));
 }
+
+TEST_F(Popups, OneThatWentWithItsCanvasLeavesTheBackKeyToTheNext) {
+  Popup* below = manager.GetPopup("Plain");
+  below->Show();
+  Node* canvas = Node::Create("Canvas of a scene");
+  manager.GetPopup("Plain", canvas)->Show();
+  Destroy(canvas);
+  app.Frames(2);
+  EXPECT_EQ(manager.GetActivePopup(), below);
+  EXPECT_EQ(manager.isPendingPopupToClose(), 1);
+}

@@ -38,7 +38,15 @@ PanelBase* PopupManager::Instantiate(Node* parent, const Template& baseObj) {
   return panel;
 }
 
-Popup* PopupManager::GetActivePopup() const { return Popups.empty() ? nullptr : Popups.back().Get(); }
+// One on a scene's own canvas goes with the scene, unasked.
+void PopupManager::Tidy() {
+  std::erase_if(Popups, [](const Ref<Popup>& popup) { return !popup; });
+}
+
+Popup* PopupManager::GetActivePopup() {
+  Tidy();
+  return Popups.empty() ? nullptr : Popups.back().Get();
+}
 
 void PopupManager::ShadeOnce() const {
   bool dark = false;
@@ -63,6 +71,7 @@ void PopupManager::PopupClosed(Popup* popup) {
 }
 
 bool PopupManager::ClosePopup() {
+  Tidy();
   if (Popups.empty()) return false;
   Remove(Popups.back());
   return true;
@@ -87,6 +96,9 @@ int PopupManager::GetManualPopupCloseCount() const {
       std::count_if(Popups.begin(), Popups.end(), [](const Ref<Popup>& p) { return p && p->ManualClose; }));
 }
 
-int PopupManager::isPendingPopupToClose() const { return int(Popups.size()) - GetManualPopupCloseCount(); }
+int PopupManager::isPendingPopupToClose() {
+  Tidy();
+  return int(Popups.size()) - GetManualPopupCloseCount();
+}
 
 }  // namespace vym

@@ -38,7 +38,7 @@ class PopupManager {
     }
     return nullptr;
   }
-  Popup* GetActivePopup() const;
+  Popup* GetActivePopup();
   // Only the topmost popup that is seen darkens what lies below it.
   void ShadeOnce() const;
 
@@ -48,7 +48,7 @@ class PopupManager {
   bool ClosePopupExceptManualPopup();
   void CloseAllPopups();
   int GetManualPopupCloseCount() const;
-  int isPendingPopupToClose() const;
+  int isPendingPopupToClose();
 
   // Told the class of a popup that was just closed.
   static engine::PerLaunch<engine::Event<std::type_index>> PopupClosedEvent;
@@ -56,6 +56,7 @@ class PopupManager {
   std::vector<engine::Ref<Popup>> Popups;
 
  private:
+  void Tidy();
   void Remove(engine::Ref<Popup> popup);
   engine::Ref<engine::Node> canvas;
 };
