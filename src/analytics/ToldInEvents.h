@@ -10,6 +10,8 @@ struct OpenScreens {
   std::string store;       // where the store was opened from
   std::string background;  // of the chapter
   bool interim = false;    // the popup at the end of a chapter
+  int discount = 0;        // percent that a video takes off what a popup sells
+  std::string iapName;     // the offer that stands out there
   std::string minigame;
   int minigameLevel = -1;  // counted from 1
 };

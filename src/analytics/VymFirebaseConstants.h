@@ -10,6 +10,7 @@
 #include "analytics/StoryLaunchEvents.h"
 #include "analytics/StoryNoticeEvents.h"
 #include "analytics/StoryReleaseEvents.h"
+#include "analytics/UnlockEvents.h"
 
 namespace vym {
 
@@ -24,6 +25,7 @@ class VymFirebaseConstants : public EventContext,
                              public NetworkEvents,
                              public StoryLaunchEvents,
                              public StoryNoticeEvents,
-                             public StoryReleaseEvents {};
+                             public StoryReleaseEvents,
+                             public UnlockEvents {};
 
 }  // namespace vym

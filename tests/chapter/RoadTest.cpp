@@ -67,6 +67,7 @@ struct RoadTest : testing::Test {
   }
   // One tap that a reader makes: the first answer where there are some, or any, else on the line.
   void ReadOn(bool anyAnswer = true) {
+    if (Open<UnlockPopup>()) return game.Tap("close");
     Node* menu = Scenes::FindNode("MenuDialogEditPrefab");
     auto answers = menu ? menu->AllBelow<Button>() : std::vector<Button*>();
     Vec2 at = Screen::Size() * Vec2{0.5f, 0.6f};
@@ -218,7 +219,7 @@ TEST_F(RoadTest, NextFollowsWhatWasFinished) {
       if (refused && goesOn) {
         game.Tap("nextButton");
         ASSERT_TRUE(Open<OutOfCurrencyPopup>());
-        game.Tap("okay");
+        game.Tap("close");
         Have({5, Reward::Type::MOVE});
       }
       game.Tap("nextButton");

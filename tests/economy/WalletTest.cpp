@@ -2,10 +2,14 @@
 
 #include <limits>
 
+#include "Game.h"
+#include "Purse.h"
+#include "economy/panels/OutOfCurrencyPopup.h"
 #include "economy/wallet/CurrencyCounter.h"
-#include "economy/wallet/StoreConstants.h"
+#include "economy/wallet/MovesTimer.h"
 #include "engine/TestApp.h"
 #include "engine/text/Label.h"
+#include "start/GameManager.h"
 #include "state/GameConstants.h"
 
 using namespace vym;
@@ -88,4 +92,36 @@ TEST(Wallet, CountersFollowTheirBalance) {
   Wallet::Pay({2, DIAMOND});
   Wallet::Pay({3, MOVE});
   EXPECT_EQ(shown(), "29 18 7 ");
+}
+
+TEST(Wallet, WhoRunsOutOfMovesGetsSomeOnce) {
+  auto folder = std::filesystem::temp_directory_path() / ("talevora-moves-" + std::to_string(getpid()));
+  {
+    Game game(folder);
+    auto launch = [&] {
+      game.Launch();
+      game.WaitFor("IntroScreen");
+    };
+    launch();
+    Have({0, MOVE});
+    game.Run(1);
+    EXPECT_EQ(engine::SpanText(MovesTimer::TimerCountDown(), "mm:ss"), "59:59");
+    OutOfCurrencyPopup::ShowOutofMoves("out_of_moves_levelend", "levelend");
+    game.Run(3500);
+    EXPECT_EQ(Wallet::totalMoves, 0);
+    game.Run(110);
+    EXPECT_EQ(Wallet::totalMoves, 2);
+    EXPECT_EQ(Game::OpenPopups(), std::vector<std::string>{"CurrencyRewardPopup"});
+
+    // It waits while the app is closed, and comes once.
+    Have({0, MOVE});
+    vym::GameManager::Save(true);
+    game.Run(1);
+    for (double days : {1., 1.}) {
+      game.StayAway(days);
+      launch();
+      EXPECT_EQ(Wallet::totalMoves, 2);
+    }
+  }
+  std::filesystem::remove_all(folder);
 }

@@ -145,7 +145,7 @@ TEST_F(StoryTest, ArabicPagesComeInTheirOrder) {
   EXPECT_EQ(Line(), "ﻞﺼﻓ ");
 }
 
-TEST_F(StoryTest, AnswersLeadOnAndAreBoughtOnce) {
+TEST_F(StoryTest, AnswersLeadOnAndWhatIsBoughtIsFree) {
   Have({100});
   const char* blocks =
       "<Block name='Ask' when='start'><MenuEdit targetBlock='End' hideThisOption='true'>Hidden</MenuEdit>"
@@ -155,18 +155,16 @@ TEST_F(StoryTest, AnswersLeadOnAndAreBoughtOnce) {
       "<MenuEdit targetBlock='End' interactable='false'>Closed</MenuEdit></Block>"
       "<Block name='End'><SetVariable variable='trust' to='Add' value='1'/></Block>";
   auto trust = [] { return flow::ToText(*flow::Flowchart::Active()[0]->GetVariable("trust")); };
-  Open(blocks);
   Have({100});
+  GameConstants::UnlockDialogue(3);
+  Open(blocks);
   EXPECT_EQ(Answers(), (std::vector<std::string>{"Track", "Paid", "Closed"}));
   Answer("Closed");
   EXPECT_EQ(trust(), "0");
   Answer("Paid");
   EXPECT_EQ(trust(), "1");
   EXPECT_TRUE(Answers().empty());
-  EXPECT_EQ(StoreConstants::totalCoins, 60);
-  Open(blocks);
-  Answer("Paid");
-  EXPECT_EQ(StoreConstants::totalCoins, 60);
+  EXPECT_EQ(StoreConstants::totalCoins, 100);
   Open(blocks);
   Answer("Track");
   EXPECT_EQ(In(Store::Synced).GetInt(fmt::format("S1C{}parallel", GameConstants::combinedChapterNumber()), 0),

@@ -12,6 +12,7 @@
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "ui/SceneUtils.h"
+#include "ui/popups/OKPopup.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UIManager.h"
 #include "ui/texts/LanguageManager.h"

@@ -1,7 +1,13 @@
 #include "economy/offers/IAPItem.h"
 
+#include "analytics/VymFireBaseHelper.h"
+#include "economy/store/StoreScript.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/files/Resources.h"
+#include "engine/text/Numbers.h"
+#include "ui/popups/OKPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/texts/TextLocalization.h"
 
 namespace vym {
 
@@ -18,6 +24,34 @@ std::vector<IAPItem>& IAPItem::IAPList() {
 IAPItem* IAPItem::Find(const std::string& id) {
   auto found = std::ranges::find(IAPList(), id, &IAPItem::ID);
   return found == IAPList().end() ? nullptr : &*found;
+}
+
+Price IAPItem::Content(Reward::Type wanted) const {
+  const Price contents[] = {{coinsReward, Reward::Type::COIN},
+                            {movesReward, Reward::Type::MOVE},
+                            {diamondsReward, Reward::Type::DIAMOND}};
+  auto has = [](const Price& content) { return content.amount > 0; };
+  auto found = std::ranges::find_if(contents, [&](auto& c) { return has(c) && c.currency == wanted; });
+  if (found == std::end(contents)) found = std::ranges::find_if(contents, has);
+  return found == std::end(contents) ? Price() : *found;
+}
+
+std::string IAPItem::Picture(Reward::Type currency) const {
+  const char* kind = currency == Reward::Type::MOVE      ? "Move"
+                     : currency == Reward::Type::DIAMOND ? "Diamond"
+                                                         : "Coin";
+  return fmt::format("UI/Packs/{}{}", kind, std::clamp(ImageIndex, 1, 5));
+}
+
+std::string IAPItem::PriceText() const { return engine::FormatText("${0:F2}", defaultPrice); }
+
+void IAPItem::Tap(const std::string& source, const std::string& sourceType) const {
+  StoreScript::Local_Iap_Source = source;
+  VymFireBaseHelper::UserProperty("intent_iap", 1);
+  auto* notice = PopupManager::Instance().Open<OKPopup>("OKPopup");
+  if (!notice) return;
+  notice->SetInfo(PriceText(), TextLocalization::Get("not_on_sale"));
+  notice->Show();
 }
 
 }  // namespace vym

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "economy/wallet/Price.h"
 #include "engine/files/Record.h"
 
 namespace vym {
@@ -35,6 +36,13 @@ struct IAPItem {
   bool NoADSTag = false;
   RECORD(ID, packType, title, storeID, defaultPrice, coinsReward, movesReward, diamondsReward, discount,
          discountForDisplay, ImageIndex, productType, NoADSTag)
+
+  // What it brings of this currency, or else what it has.
+  Price Content(Reward::Type wanted) const;
+  std::string Picture(Reward::Type currency) const;
+  std::string PriceText() const;    // "$1.99"
+  // Nothing can be bought for money here: tells the events where the player wanted to, and the player so.
+  void Tap(const std::string& source, const std::string& sourceType) const;
 
   // The whole catalogue, which ships with the game; the server may change what an entry holds.
   static std::vector<IAPItem>& IAPList();

@@ -20,4 +20,21 @@ Price UnlockableItemData::PriceAfter(int videos) const {
   return {AdCost > 0 ? ladder.GetPrice(videos) : CoinCost, currencyType};
 }
 
+std::string UnlockableItemData::TypeName() const {
+  static constexpr const char* names[] = {"outfit", "hair", "moves", "dialougue", "noad"};
+  return names[size_t(ItemType)];
+}
+
+std::string UnlockableItemData::AdPlacement(bool enough) const {
+  if (ItemType == UnlockableItemTypes::Dialougue) {
+    return enough ? GameConstants::GetUnlockDialogueBPPlacementID(currencyType)
+                  : GameConstants::GetUnlockDialogueOCPlacementID(currencyType);
+  }
+  const char* kind = ItemType == UnlockableItemTypes::Hair ? "hair"
+                     : ItemSubType == "cheap"              ? "hd"
+                     : ItemSubType == "expensive"          ? "pd"
+                                                           : "td";
+  return fmt::format("{}_{}_{}s", kind, enough ? "suffpanel" : "insuffpanel", CurrencyName());
+}
+
 }  // namespace vym

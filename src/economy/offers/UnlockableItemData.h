@@ -32,6 +32,12 @@ struct UnlockableItemData {
   int VideosLeft() const;
   // Its videos are watched, and they have paid all of it.
   bool IsFree() const { return AdCost > 0 && CurrentPrice().amount == 0; }
+
+  // How events and orders name it: "coin" or "diamond"; "outfit", "hair", "dialougue".
+  std::string CurrencyName() const { return currencyType == Reward::Type::DIAMOND ? "diamond" : "coin"; }
+  std::string TypeName() const;
+  // Where videos for it are asked for: in the buy panel, or when there is too little.
+  std::string AdPlacement(bool enough) const;
 };
 
 }  // namespace vym

@@ -1,12 +1,17 @@
 #include "economy/panels/OutOfCurrencyPopup.h"
 
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/opening/ChapterSelectionPopup.h"
 #include "economy/offers/IAPItem.h"
+#include "economy/wallet/PriceTag.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "engine/widgets/Slider.h"
 #include "remote/values/DynamicConstants.h"
+#include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "ui/popups/PopupManager.h"
-#include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -15,33 +20,104 @@ namespace vym {
 
 using Types = UnlockableItemData::UnlockableItemTypes;
 
-void OutOfCurrencyPopup::Describe(Description<OutOfCurrencyPopup, OKPopup>& it) {}
+void OutOfCurrencyPopup::Describe(Description<OutOfCurrencyPopup, UnlockPopup>& it) {
+  it.Fields(FIELD(requiredCoinsText), FIELD(totalCoinsText), FIELD(progress));
+}
 REGISTER(OutOfCurrencyPopup);
 
-void OutOfCurrencyPopup::SetInfo(const UnlockableItemData& _data, const std::vector<std::string>&,
-                                 const std::string&, Action, const AnalyticsParameters&,
-                                 Action ArgCloseCallback, Action) {
-  data = _data;
-  bool moves = data.ItemType == Types::Moves, diamonds = data.currencyType == Reward::Type::DIAMOND;
-  int needed = moves ? 0 : data.CurrentPrice().amount - StoreConstants::BalanceOf(data.currencyType);
-  OKPopup::SetInfo(TextLocalization::Get(moves ? "out_of_moves" : "not_enough_coins"),
-                   moves ? LocalizeConstants::RequiredMovesLocalized()
-                         : LocalizeConstants::Needed(needed, diamonds ? "diamond" : "coin"),
-                   std::move(ArgCloseCallback));
+void OutOfCurrencyPopup::Open(const UnlockableItemData& item, Ref<UnlockOwner> owner) {
+  std::string currency = item.CurrencyName();
+  auto told = [&](const std::string& name, const char* where) {
+    return AnalyticsParameters{currency + "s", name, fmt::format("out_of_{}s_popup_{}", currency, where)};
+  };
+  Open(item, owner, item.AdPlacement(false),
+       item.ItemType == Types::Dialougue ? told("response", "unlock_response")
+       : item.ItemType == Types::Hair    ? told("hair_" + item.ItemSubType, "hair_ingame")
+                                         : told("dress_" + item.ItemSubType + "_ingame", "clothes_ingame"));
 }
 
-void OutOfCurrencyPopup::ShowOutofMoves(const std::string& adPlacement, const std::string& source) {
+void OutOfCurrencyPopup::ShowOutofMoves(const std::string& placement, const std::string& source,
+                                        Ref<UnlockOwner> owner) {
   const IAPItem* free = IAPItem::Find("move_pack_free");
-  if (auto* popup = PopupManager::Instance().Open<OutOfCurrencyPopup>("OutOfCurrencyPopup")) {
-    popup->SetInfo({.ItemType = Types::Moves, .AdCost = free ? free->movesReward : 0},
-                   DynamicConstants::outofCurrencyOrder().GetOrder("moves", true), adPlacement, {},
-                   {"moves", "level", GameConstants::currentChapterNumber, source});
-    popup->Show();
+  UnlockableItemData moves{.ItemType = Types::Moves, .AdCost = free ? free->movesReward : 0};
+  Open(moves, owner, placement, {"moves", "level", source});
+}
+
+void OutOfCurrencyPopup::Open(const UnlockableItemData& item, Ref<UnlockOwner> owner,
+                              const std::string& placement, const AnalyticsParameters& parameters) {
+  bool moves = item.ItemType == Types::Moves;
+  auto* popup =
+      PopupManager::Instance().Open<OutOfCurrencyPopup>(moves ? "OutOfMovesPopup" : "OutOfCurrencyPopup");
+  if (!popup) return;
+  popup->adPlacement = placement;
+  popup->FirebaseAnalyticsParameters = parameters;
+  popup->SetInfo(
+      item, owner,
+      DynamicConstants::outofCurrencyOrder().GetOrder(moves ? "moves" : item.CurrencyName(), true));
+  if (!moves) {
+    popup->titleText->SetText(TextLocalization::Get(fmt::format("not_enough_{}s", item.CurrencyName())));
   }
+  popup->Show();
 }
 
 void OutOfCurrencyPopup::CloseOpen() {
   if (auto* open = PopupManager::Instance().GetPopupOfType<OutOfCurrencyPopup>()) open->Close();
+}
+
+Price OutOfCurrencyPopup::Needed() const {
+  if (data.ItemType != Types::Moves) return data.CurrentPrice();
+  return {DynamicConstants::MovesToUnlockChapter(GameConstants::currentStoryNumber), Reward::Type::MOVE};
+}
+
+void OutOfCurrencyPopup::Update() {
+  if (finished) return;
+  Price price = Needed();
+  int balance = StoreConstants::BalanceOf(price.currency);
+  if (balance >= price.amount) {
+    Ref<UnlockOwner> told = owner;
+    CloseSilently();
+    if (told) told->Enough();
+    return;
+  }
+  if (data.ItemType == Types::Moves) return;
+  requiredCoinsText->SetText(PriceTag::InText(TextLocalization::Get("need_more", false, false),
+                                              {price.amount - balance, price.currency}));
+  totalCoinsText->SetText(fmt::format("{} / {}", balance, price.amount));
+  progress->SetValue(float(balance) / float(price.amount));
+  ShowSlots();
+}
+
+void OutOfCurrencyPopup::OnPurchaseComplete() {
+  if (finished) return;
+  bool enough = StoreConstants::Covers(Needed());
+  Ref<UnlockOwner> told = owner;
+  Close();
+  GameManager::Save(true);
+  if (enough && told) told->Enough();
+}
+
+// --- Events
+
+void OutOfCurrencyPopup::LogEvent(const std::string& action) const {
+  if (action == "buy") return;
+  const auto& told = FirebaseAnalyticsParameters;
+  VymFirebaseConstants::OutOfCoinsMovesPopupFirebaseEvents(
+      told.Type, told.Item, GameConstants::currentChapterNumber, told.Source, action);
+}
+
+// For moves it is the screen that asked for them.
+std::string OutOfCurrencyPopup::Source() const {
+  if (data.ItemType != Types::Moves) return "insufficient_tray_" + data.TypeName();
+  std::string scene = GameConstants::ActiveSceneName();
+  bool list = scene.starts_with("Story") || PopupManager::Instance().GetPopupOfType<ChapterSelectionPopup>();
+  std::string place = scene.starts_with("Story")    ? "pause"
+                      : scene == "ChapterEndScreen" ? "levelend"
+                                                    : "storylanding_page";
+  return "insufficient_tray_moves_" + place + (list ? "_chapterlist" : "");
+}
+
+std::string OutOfCurrencyPopup::AttemptSource() const {
+  return fmt::format("not_enough_{}s_popup", data.CurrencyName());
 }
 
 }  // namespace vym

@@ -1,32 +1,50 @@
 #pragma once
 
-#include "economy/offers/UnlockableItemData.h"
-#include "ui/popups/OKPopup.h"
+#include "economy/panels/UnlockPopup.h"
+
+namespace engine {
+class Label;
+class Slider;
+}  // namespace engine
 
 namespace vym {
 
-// The player lacks coins, diamonds or moves for what was chosen: says how many.
-class OutOfCurrencyPopup : public OKPopup {
+// The player lacks coins, diamonds or moves for what was chosen: how many, and how to get them. Once there is
+// enough, it gives way to what was chosen.
+class OutOfCurrencyPopup : public UnlockPopup {
  public:
-  static void Describe(engine::Description<OutOfCurrencyPopup, OKPopup>& it);
+  static void Describe(engine::Description<OutOfCurrencyPopup, UnlockPopup>& it);
 
-  struct AnalyticsParameters {
-    std::string Type;  // "coins", "diamonds" or "moves"
-    std::string Item;
-    int Level = 0;
-    std::string Source;
-  };
-  using OKPopup::SetInfo;
-  void SetInfo(const UnlockableItemData& _data, const std::vector<std::string>& _slotOrder,
-               const std::string& _adPlacement, engine::Action _onEnoughCoins,
-               const AnalyticsParameters& parameters, engine::Action ArgCloseCallback = {},
-               engine::Action _OnProgress = {});
-
-  // No moves left for the current story's next chapter.
-  static void ShowOutofMoves(const std::string& adPlacement, const std::string& source);
+  static void Open(const UnlockableItemData& item, engine::Ref<UnlockOwner> owner);
+  // No moves left for the current story's next chapter. An owner is told when there are enough again.
+  static void ShowOutofMoves(const std::string& adPlacement, const std::string& source,
+                             engine::Ref<UnlockOwner> owner = nullptr);
   static void CloseOpen();
 
-  UnlockableItemData data;
+  // A slot has brought what it promised.
+  void OnPurchaseComplete();
+  std::string Source() const override;
+  std::string AdPlacement() const override { return adPlacement; }
+
+ protected:
+  void Update() override;
+  void LogEvent(const std::string& action) const override;
+  std::string AttemptSource() const override;
+
+ private:
+  // What its events say: "response", "out_of_coins_popup_unlock_response".
+  struct AnalyticsParameters {
+    std::string Type, Item, Source;
+  };
+  static void Open(const UnlockableItemData& item, engine::Ref<UnlockOwner> owner,
+                   const std::string& placement, const AnalyticsParameters& parameters);
+  Price Needed() const;
+
+  AnalyticsParameters FirebaseAnalyticsParameters;
+  std::string adPlacement;
+  engine::Ref<engine::Label> requiredCoinsText;  // how many more
+  engine::Ref<engine::Label> totalCoinsText;     // how many there are, of how many
+  engine::Ref<engine::Slider> progress;
 };
 
 }  // namespace vym

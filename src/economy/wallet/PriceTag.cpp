@@ -2,6 +2,8 @@
 
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "engine/text/Numbers.h"
+#include "engine/text/Shaping.h"
 #include "ui/ToggleImage.h"
 
 using namespace engine;
@@ -11,11 +13,22 @@ namespace vym {
 void PriceTag::Describe(Description<PriceTag, Component>&) {}
 REGISTER(PriceTag);
 
+// The states of the sign, as Widgets/Price.xml has them.
+static constexpr const char* signs[] = {"Coin", "Diamond", "Move"};
+static int SignOf(Reward::Type currency) {
+  return currency == Reward::Type::DIAMOND ? 1 : currency == Reward::Type::MOVE ? 2 : 0;
+}
+
 void PriceTag::Show(const Price& price) {
-  // The states of the sign, as Widgets/Price.xml has them.
-  int sign = price.currency == Reward::Type::DIAMOND ? 1 : price.currency == Reward::Type::MOVE ? 2 : 0;
+  int sign = SignOf(price.currency);
   if (auto* picture = node->GetBelow<ToggleImage>(Hidden::Too)) picture->ToggleImageTo(sign);
   node->GetBelow<Label>(Hidden::Too)->SetText(std::to_string(price.amount));
+}
+
+std::string PriceTag::InText(const std::string& text, const Price& price) {
+  std::string amount = fmt::format("<sprite name=\"{}\"> <color=#c8385a>{}</color>",
+                                   signs[SignOf(price.currency)], price.amount);
+  return Shaping::ForDisplay(FormatText(text, amount));
 }
 
 }  // namespace vym

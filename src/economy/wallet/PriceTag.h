@@ -10,6 +10,10 @@ class PriceTag : public engine::Component {
  public:
   static void Describe(engine::Description<PriceTag, engine::Component>& it);
   void Show(const Price& price);
+
+  // "You need {0} more" with sign and amount in their place, for a label whose sprites are "UI/Icons". The
+  // text is as it is read.
+  static std::string InText(const std::string& text, const Price& price);
 };
 
 }  // namespace vym

@@ -90,9 +90,7 @@ MenuOption* MenuDialogEdit::Show(const StoryOption& option, bool strong) {
   if (taken->hintBg && taken->hintBgs.size() > size_t(strong)) {
     taken->hintBg->SetSprite(taken->hintBgs[size_t(strong)]);
   }
-  for (const Ref<Node>& price : {taken->coinData, taken->coinDataParticle}) {
-    if (price) price->SetActive(false);
-  }
+  if (taken->offer) taken->offer->Withdraw();
   return taken;
 }
 
@@ -118,15 +116,15 @@ bool MenuDialogEdit::AddParallelOption(const StoryOption& option) {
 }
 
 bool MenuDialogEdit::AddPaidOption(const StoryOption& option) {
-  PaidOption offer(option.coinsID, option.costIndex);
-  Price price = offer.GetRequiredCoins();
   if (!HasRoom()) return false;
   if (MenuOption* shown = Show(option, true)) {
     if (isChatStory || isMobile) shown->optionText->SetColor({1, 1, 1, 1});
-    shown->button->click.Add({this, &MenuDialogEdit::ChoosePaid, option, offer, shown->button});
-    if (shown->coinData) shown->coinData->SetActive(!offer.IsBought());
-    if (shown->coinText) shown->coinText->SetText(std::to_string(price.amount));
-    if (shown->coinImage) shown->coinImage->ToggleImageTo(price.currency == Reward::Type::DIAMOND ? 1 : 0);
+    shown->offer->SetInfo(option.coinsID, option.costIndex, {this, &MenuDialogEdit::ChoosePaid, option});
+    if (option.targetBlock) {
+      shown->button->click.Add({shown->offer.Get(), &PaidOption::Tap});
+    } else {
+      shown->button->click.Add({this, &MenuDialogEdit::ChoosePaid, option});
+    }
     Start(ChooseAgain(option, shown->button));
   }
   return true;
@@ -200,10 +198,7 @@ void MenuDialogEdit::ChooseParallel(StoryOption option) {
   GoTo(option);
 }
 
-void MenuDialogEdit::ChoosePaid(StoryOption option, PaidOption offer, Ref<Button> button) {
-  if (option.targetBlock && !offer.IsBought() && !offer.Buy()) {
-    return offer.ShowOutofcurrencyPopup({button.Get(), &Button::Click});
-  }
+void MenuDialogEdit::ChoosePaid(StoryOption option) {
   Close();
   if (!option.targetBlock) return;
   if (option.parallelID != -1) RememberTrack(option.parallelID);

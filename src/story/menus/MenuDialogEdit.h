@@ -13,7 +13,6 @@
 namespace vym {
 
 class MenuOption;
-class PaidOption;
 
 // One answer that the player may give.
 struct StoryOption {
@@ -66,7 +65,7 @@ class MenuDialogEdit : public engine::Component {
   MenuOption* Show(const StoryOption& option, bool strong);
   void ChooseFree(StoryOption option);
   void ChooseParallel(StoryOption option);
-  void ChoosePaid(StoryOption option, PaidOption offer, engine::Ref<engine::Button> button);
+  void ChoosePaid(StoryOption option);
   void RunCallback(engine::Action callback);
   void Close();
   void GoTo(const StoryOption& option);

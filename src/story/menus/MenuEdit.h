@@ -27,8 +27,9 @@ class MenuEdit : public flow::Command, public flow::LocalizableText {
   std::string GetDescription() const override { return description; }
   std::string GetStringId() const override;
 
- private:
   bool IsPaid() const { return isCoinUnlock && coinsID != 0; }
+
+ private:
   bool IsHidden() const;
   // Yes, no, or the name of a variable that says so.
   bool IsTrue(const std::string& condition) const;

@@ -4,15 +4,15 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Button.h"
+#include "story/menus/PaidOption.h"
 
 using namespace engine;
 
 namespace vym {
 
 void MenuOption::Describe(Description<MenuOption, Component>& it) {
-  it.Fields(FIELD(button), FIELD(optionText), FIELD(hintText), FIELD(coinText), FIELD(coinImage),
-            FIELD(hintData), FIELD(coinData), FIELD(coinDataParticle), FIELD(adLockOverlay),
-            FIELD(optionImage), FIELD(hintImage), FIELD(hintBg), FIELD(hintBgs));
+  it.Fields(FIELD(button), FIELD(offer), FIELD(optionText), FIELD(hintText), FIELD(hintData),
+            FIELD(adLockOverlay), FIELD(optionImage), FIELD(hintImage), FIELD(hintBg), FIELD(hintBgs));
 }
 REGISTER(MenuOption);
 

@@ -5,7 +5,6 @@
 #include "engine/picture/Sprite.h"
 #include "engine/tree/Component.h"
 #include "engine/tree/Node.h"
-#include "ui/ToggleImage.h"
 
 namespace engine {
 class Button;
@@ -14,6 +13,8 @@ class Label;
 }  // namespace engine
 
 namespace vym {
+
+class PaidOption;
 
 // One option of a text choice; the menu fills it.
 class MenuOption : public engine::Component {
@@ -26,9 +27,9 @@ class MenuOption : public engine::Component {
   }
 
   engine::Ref<engine::Button> button;
-  engine::Ref<engine::Label> optionText, hintText, coinText;
-  engine::Ref<ToggleImage> coinImage;
-  engine::Ref<engine::Node> hintData, coinData, coinDataParticle, adLockOverlay;
+  engine::Ref<PaidOption> offer;
+  engine::Ref<engine::Label> optionText, hintText;
+  engine::Ref<engine::Node> hintData, adLockOverlay;
   engine::Ref<engine::Image> optionImage, hintImage, hintBg;
   std::vector<engine::Sprite> hintBgs;
 };

@@ -1,43 +1,77 @@
 #include "story/menus/PaidOption.h"
 
 #include "analytics/VymFirebaseConstants.h"
-#include "economy/panels/OutOfCurrencyPopup.h"
+#include "economy/panels/UnlockPopup.h"
+#include "economy/wallet/PriceTag.h"
 #include "economy/wallet/StoreConstants.h"
+#include "engine/app/Log.h"
+#include "engine/template/Describe.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
-#include "ui/popups/PopupManager.h"
+
+using namespace engine;
 
 namespace vym {
 
-PaidOption::PaidOption(int coinsID, int costIndex) : coinsID(coinsID) {
+using G = GameConstants;
+
+void PaidOption::Describe(Description<PaidOption, Component>& it) { it.Fields(FIELD(price)); }
+REGISTER(PaidOption);
+
+void PaidOption::SetInfo(int id, int costIndex, Action onChosen) {
   const DressCost* cost = DynamicConstants::GetDialogueCostDataByIndex(costIndex);
   if (!cost) throw std::runtime_error(fmt::format("no price has the number {}", costIndex));
-  data.ItemType = UnlockableItemData::UnlockableItemTypes::Dialougue;
-  data.ItemSubType = std::to_string(coinsID);
-  data.uniqueID = fmt::format("S{}C{}unlock{}", GameConstants::currentStoryNumber,
-                              GameConstants::combinedChapterNumber(), coinsID);
+  int story = G::currentStoryNumber, chapter = G::combinedChapterNumber();
+  coinsID = id;
+  chosen = std::move(onChosen);
+  data = {.ItemType = UnlockableItemData::UnlockableItemTypes::Dialougue,
+          .ItemSubType = std::to_string(id),
+          .uniqueID = fmt::format("S{}C{}unlock{}", story, chapter, id),
+          .ItemCode = fmt::format("S{}_{}_{}", story, chapter, id)};
   data.SetPrice(cost->ToPrice());
+  price->node->SetActive(!IsBought());
+  PriceChanged();
 }
 
-bool PaidOption::IsBought() const { return GameConstants::isDialogueUnlocked(coinsID); }
+void PaidOption::Withdraw() { price->node->SetActive(false); }
 
-bool PaidOption::Buy() const {
-  if (!StoreConstants::Pay(GetRequiredCoins())) return false;
-  GameConstants::UnlockDialogue(coinsID);
+bool PaidOption::IsBought() const { return G::isDialogueUnlocked(coinsID); }
+
+// A second tap closes what the first one opened, also on another answer that costs the same.
+void PaidOption::Tap() {
+  if (IsBought() || (data.IsFree() && Pay(true))) return chosen();
+  if (UnlockPopup* open = UnlockPopup::FindOpen()) {
+    bool costsTheSame = open->Item().FullPrice() == data.FullPrice();
+    open->Close();
+    if (costsTheSame) return;
+  }
+  EventContext::dialogue_type = "text";
+  EventContext::OutOfCoinsDressSource = "unlock_response";
+  UnlockPopup::Open(data, this);
+}
+
+bool PaidOption::Pay(bool byVideos) {
+  if (IsBought()) return true;
+  if (!byVideos) {
+    Price cost = data.CurrentPrice();
+    auto share = StoreConstants::Pay(cost);
+    if (!share) return false;
+    VymFirebaseConstants::UnlockResponseFirebaseEvents(data, cost, *share, data.VideosWatched());
+  }
+  G::UnlockDialogue(coinsID);
   return true;
 }
 
-void PaidOption::ShowOutofcurrencyPopup(engine::Action onEnough) const {
-  auto* popup = PopupManager::Instance().Open<OutOfCurrencyPopup>("OutOfCurrencyPopup");
-  if (!popup) return;
-  bool diamonds = data.currencyType == Reward::Type::DIAMOND;
-  const char* name = diamonds ? "diamond" : "coin";
-  VymFirebaseConstants::dialogue_type = "text";
-  popup->SetInfo(data, DynamicConstants::outofCurrencyOrder().GetOrder(name, true),
-                 GameConstants::GetUnlockDialogueOCPlacementID(data.currencyType), std::move(onEnough),
-                 {diamonds ? "diamonds" : "coins", "response", GameConstants::currentChapterNumber,
-                  fmt::format("out_of_{}s_popup_unlock_response", name)});
-  popup->Show();
+void PaidOption::Enough() { UnlockPopup::Open(data, this); }
+void PaidOption::PriceChanged() { price->Show(data.CurrentPrice()); }
+
+void PaidOption::Closed() {
+  if (IsBought()) chosen();
+}
+
+void PaidOption::Disabled() {
+  UnlockPopup* open = UnlockPopup::FindOpen();
+  if (open && open->Owner() == this) open->Close();
 }
 
 }  // namespace vym

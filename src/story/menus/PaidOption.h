@@ -1,26 +1,41 @@
 #pragma once
 
+#include "economy/offers/UnlockOwner.h"
 #include "economy/offers/UnlockableItemData.h"
-#include "engine/tree/Action.h"
+#include "engine/tree/Component.h"
 
 namespace vym {
 
-// A paid answer on the screen, with the price that it came with. It is bought once: in later visits it is
-// free.
-class PaidOption {
- public:
-  PaidOption(int coinsID, int costIndex);
+class PriceTag;
 
-  Price GetRequiredCoins() const { return data.CurrentPrice(); }
-  bool IsBought() const;
-  // Nothing happens when there is too little.
-  bool Buy() const;
-  // Says what is missing; the action runs once there is enough.
-  void ShowOutofcurrencyPopup(engine::Action onEnough) const;
+// Sells the answer that stands on its button. It is bought once: in later visits it is free. What it shows is
+// what it costs, as long as it is on the screen.
+class PaidOption : public engine::Component, public UnlockOwner {
+ public:
+  static void Describe(engine::Description<PaidOption, engine::Component>& it);
+
+  // The action runs when the player has tapped an answer that is theirs, or has become so.
+  void SetInfo(int coinsID, int costIndex, engine::Action chosen);
+  void Tap();
+  // This button's answer costs nothing.
+  void Withdraw();
+
+  bool Pay(bool byVideos) override;
+  void Enough() override;
+  void PriceChanged() override;
+  void Closed() override;
+
+ protected:
+  // The menu is over, and the next one uses the button again.
+  void Disabled() override;
 
  private:
-  int coinsID;
+  bool IsBought() const;
+
+  engine::Ref<PriceTag> price;
   UnlockableItemData data;
+  int coinsID = 0;
+  engine::Action chosen;
 };
 
 }  // namespace vym

@@ -1,0 +1,375 @@
+#include "analytics/UnlockEvents.h"
+
+#include "analytics/EventContext.h"
+#include "analytics/VymFireBaseHelper.h"
+#include "economy/offers/IAPItem.h"
+#include "economy/offers/UnlockableItemData.h"
+#include "economy/store/StoreScript.h"
+#include "economy/wallet/StoreConstants.h"
+#include "remote/values/DynamicConstants.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+using E = EventContext;
+using Parameters = std::vector<EventParms>;
+using Types = UnlockableItemData::UnlockableItemTypes;
+
+static EventParms Rewound() { return {"story_rewind", G::isRewind ? "yes" : "no"}; }
+static EventParms Content() { return {"content_name", E::StoryPartName()}; }
+static EventParms Chapter() { return {"level", G::currentChapterNumber}; }
+
+static std::string NameOf(Reward::Type currency) {
+  return currency == Reward::Type::DIAMOND ? "diamond" : currency == Reward::Type::MOVE ? "move" : "coin";
+}
+
+static std::string AnswerCode(const UnlockableItemData& answer) {
+  return fmt::format("S{}_{}_{}", G::currentStoryNumber, G::combinedChapterNumber(), answer.ItemSubType);
+}
+
+static int SecondsInChapter() { return int(DateTime::Now() - *G::levelStartTime); }
+
+// Which of outfits, hairstyles and answers this device unlocked first, second and third; empty later.
+static std::string FirstOfCategory(const char* key, const std::string& category) {
+  VymPrefs& device = In(Store::Device);
+  if (device.HasKey(key)) return "";
+  device.SetInt(key, 1);
+  G::FTUECategoryUnlockCount += 1;
+  return fmt::format("{}_{}", category, G::FTUECategoryUnlockCount);
+}
+
+static void Append(Parameters& all, Parameters more) {
+  all.insert(all.end(), std::make_move_iterator(more.begin()), std::make_move_iterator(more.end()));
+}
+
+// --- Answers
+
+void UnlockEvents::unlockDialogueAttemptFirebaseEvents(const UnlockableItemData& answer, bool unlocked,
+                                                       const std::string& source) {
+  E::unlockDialogueCode = AnswerCode(answer);
+  std::string currency = NameOf(answer.currencyType);
+  VymFireBaseHelper::LogFireBaseEvent(
+      unlocked ? "unlock_item" : "unlock_item_attempt",
+      {Content(),
+       Chapter(),
+       {"story_type", E::GetCurrentStoryType()},
+       {"source", source},
+       {"item_type", "dialogue"},
+       Rewound(),
+       {"item_code", *E::unlockDialogueCode},
+       {"item_category", "dialogue"},
+       {"type", *E::INT_PlacementID},
+       {"screen_id", *E::UnlockDailogueScreen},
+       {"time", SecondsInChapter()},
+       {"currency_type", currency},
+       {"parallel_track", E::GetParallelTrack(), Optional},
+       {"count_total_" + currency, answer.CoinCost},
+       {"dialogue_type", *E::dialogue_type},
+       {"discount_by_rv", answer.ladder.discount, Optional},
+       {"ftue_category_unlock_order",
+        unlocked ? FirstOfCategory("isDialogueCategoryUnlocked", "dialogue") : "", Optional},
+       {"body_type", E::BodyType()},
+       {"count_video", answer.VideosWatched()}});
+  E::unlockDialogueWith = "rewarded_videos";
+}
+
+void UnlockEvents::UnlockResponseFirebaseEvents(const UnlockableItemData& answer, const Price& paid,
+                                                Share share, int videos) {
+  std::string currency = NameOf(paid.currency);
+  std::string source = VymFireBaseHelper::spendVirtualCurrency(paid, "response", share);
+  VymFireBaseHelper::LogFireBaseEvent("unlock_response", {Content(),
+                                                          Chapter(),
+                                                          {"story_type", E::GetCurrentStoryType()},
+                                                          {currency + "_source", source},
+                                                          {"cost", paid.amount}});
+
+  E::UnlockDialogSource = "ingame";
+  E::unlockDialogueWith = source;
+  E::unlockDialogueCode = AnswerCode(answer);
+  bool hasLadder = answer.AdCost > 0, discounted = paid.amount < answer.CoinCost;
+  std::string action = !hasLadder         ? "coins"
+                       : paid.amount == 0 ? "videos"
+                       : discounted       ? "combined"
+                                          : currency;
+  Parameters event{
+      Content(),
+      {"level", G::combinedChapterNumber()},
+      {"story_type", E::GetCurrentStoryType()},
+      {"item_code", *E::unlockDialogueCode},
+      {"item_type", "dialogue"},
+      {"dialogue_type", *E::dialogue_type},
+      Rewound(),
+      {"screen_id", *E::UnlockDailogueScreen},
+      {"source", *E::UnlockDialogSource},
+      {"time", SecondsInChapter()},
+      {"ftue_category_unlock_order", FirstOfCategory("isDialogueCategoryUnlocked", "dialogue"), Optional},
+      {"parallel_track", E::GetParallelTrack(), Optional},
+      {"discount_by_rv", answer.ladder.discount, hasLadder},
+      {"body_type", E::BodyType()},
+      {"action", action}};
+  if (hasLadder) {
+    Append(event, {{"count_" + currency, paid.amount}, {"count_video", videos}});
+  } else {
+    Append(event, {{"count", currency}, {currency + "_spent", source}});
+  }
+  Append(event, {{"currency_type", currency},
+                 // Reports count every lowered price as a way of three videos.
+                 {"count_total_video", discounted ? 3 : answer.AdCost},
+                 {"count_total_" + currency, answer.CoinCost},
+                 {"spent_type", source},
+                 {"item_category", "dialogue"}});
+  VymFireBaseHelper::LogFireBaseEvent("unlock_item", std::move(event));
+}
+
+void UnlockEvents::MarkDialogueAapUpsellShown() { E::dialogueAapUpsellShown = true; }
+
+void UnlockEvents::LogDialogueAapOptionTap(const std::string& dialogueItemCode) {
+  std::string screen = E::UnlockDailogueScreen->empty() ? *G::screen_id : *E::UnlockDailogueScreen;
+  bool known = !dialogueItemCode.empty();
+  VymFireBaseHelper::LogFireBaseEvent(
+      "display_dialogues_screen",
+      {Rewound(),
+       Content(),
+       Chapter(),
+       {"action", "tap"},
+       {"screen_type", "locked"},
+       {"story_type", E::GetCurrentStoryType()},
+       {"iap_name", "all_access"},
+       {"screen_id", screen, Optional},
+       {known ? "item_code" : "iap_name", known ? dialogueItemCode : "all_access"}});
+}
+
+// --- Panels
+
+// What every panel that sells something ends with.
+static Parameters PanelEnd(const std::string& action) {
+  OpenScreens open = E::Screens();
+  return {{"unlock_redirect", *E::unlock_redirect, Optional},
+          {"unlock_retry", *E::unlock_retry, Optional},
+          {"discount_by_rv", open.discount, Optional},
+          {"screen_id", *G::screen_id, Optional},
+          {"coin_balance", StoreConstants::totalCoins},
+          {"move_balance", StoreConstants::totalMoves},
+          {"diamond_balance", StoreConstants::totalDiamonds},
+          {"iap_name", open.iapName, Optional},
+          {"action", action}};
+}
+
+static std::string Lower(std::string text) {
+  std::ranges::transform(text, text.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; });
+  return text;
+}
+
+static void TellDressPanel(const std::string& action) {
+  Parameters event{Content(),
+                   Chapter(),
+                   {"clothes_id", E::dressParams->clothID},
+                   {"action_done", E::dressParams->origin},
+                   {"body_type", E::BodyType()},
+                   Rewound(),
+                   {"character", Lower(E::dressParams->charName), Optional}};
+  Append(event, PanelEnd(action));
+  VymFireBaseHelper::LogFireBaseEvent("buy_dress_panel", std::move(event));
+}
+
+void UnlockEvents::UpdateDressParams(int clothID, const std::string& origin, const std::string& charName) {
+  E::dressParams = {clothID, origin, charName};
+}
+
+void UnlockEvents::ShowBuyPanelEvents(int clothID, const std::string& origin, const std::string& charName,
+                                      const std::string& popupAct) {
+  E::RelayDiscountNewEventName = "buy_dress_panel";
+  UpdateDressParams(clothID, origin, charName);
+  TellDressPanel(popupAct);
+}
+
+void UnlockEvents::CloseDressBuyPanelEvents() { TellDressPanel("close"); }
+
+void UnlockEvents::ShowBuyPanelEventsHair(int id, const std::string& action) {
+  E::RelayDiscountNewEventName = "buy_hair_panel";
+  E::HairID = id;
+  Parameters event{Content(), Chapter(),      {"item_category", "hair"}, {"body_type", E::BodyType()},
+                   Rewound(), {"item_no", id}};
+  Append(event, PanelEnd(action));
+  VymFireBaseHelper::LogFireBaseEvent("buy_hair_panel", std::move(event));
+}
+
+void UnlockEvents::CloseBuyPanelEventsHair() { ShowBuyPanelEventsHair(E::HairID, "close"); }
+
+void UnlockEvents::UnlockDialogueBuyPanelEvents(const std::string& action, const std::string& itemcode,
+                                                const std::string& button_name, const std::string& source) {
+  E::RelayDiscountNewEventName = "buy_dialogue_panel";
+  OpenScreens open = E::Screens();
+  VymFireBaseHelper::LogFireBaseEvent("buy_dialogue_panel",
+                                      {Content(),
+                                       {"story_type", E::GetCurrentStoryType()},
+                                       {"level", G::LastActiveCombinedChapter},
+                                       Rewound(),
+                                       {"action", action},
+                                       {"source", source, Optional},
+                                       {"button_name", button_name},
+                                       {"item_code", itemcode},
+                                       {"item_type", "dialogue"},
+                                       {"coin_balance", StoreConstants::totalCoins},
+                                       {"move_balance", StoreConstants::totalMoves},
+                                       {"diamond_balance", StoreConstants::totalDiamonds},
+                                       {"discount_by_rv", open.discount, Optional},
+                                       {"iap_name", open.iapName, Optional},
+                                       {"screen_id", *E::UnlockDailogueScreen}});
+}
+
+void UnlockEvents::OutOfCoinsMovesPopupFirebaseEvents(const std::string& type, const std::string& item,
+                                                      int level, const std::string& source,
+                                                      const std::string& action) {
+  G::rewarded_video_source = source;
+  StoreScript::Local_Iap_Source = source;
+  E::RelayDiscountNewEventName =
+      type == "diamonds" ? "out_of_diamonds_tray" : "out_of_coins_moves_popup_shown";
+  bool moves = type == "moves";
+  std::string products;
+  if (moves) {
+    for (const std::string& id : DynamicConstants::outofCurrencyOrder().GetOrder("moves", false)) {
+      const IAPItem* product = IAPItem::Find(id);
+      if (product) products += (products.empty() ? "" : ",") + product->storeID;
+    }
+  }
+  int balance = moves                ? *StoreConstants::totalMoves
+                : type == "diamonds" ? *StoreConstants::totalDiamonds
+                                     : *StoreConstants::totalCoins;
+  OpenScreens open = E::Screens();
+  VymFireBaseHelper::LogFireBaseEvent(
+      E::RelayDiscountNewEventName,
+      {{"story_type", E::GetCurrentStoryType()},
+       {"type", type},
+       Content(),
+       {"source", source},
+       {"level", G::ActiveSceneName() == "ChapterEndScreen" ? level - 1 : level},
+       {"story_rewind", G::isRewind ? "yes" : "no", E::IsStorySceneActive()},
+       {"balance_" + type, balance},
+       {"item", item},
+       {"body_type", E::BodyType()},
+       {"discount_by_rv", open.discount, Optional},
+       {"iap_name", open.iapName, Optional},
+       {"unlock_redirect", *E::unlock_redirect, Optional},
+       {"unlock_retry", *E::unlock_retry, Optional},
+       {"screen_id", *G::screen_id, Optional},
+       {"product_id", products, moves},
+       {"action", action}});
+}
+
+// --- Prices that fall with each video
+
+static void TellDiscount(const std::string& event, const std::string& action, const std::string& button,
+                         const EventParms& source, const UnlockableItemData& item) {
+  int progress = item.VideosWatched();
+  Price now = item.PriceAfter(progress), next = item.PriceAfter(progress + 1);
+  std::string currency = NameOf(now.currency) + "s";
+  bool isThing = item.ItemType == Types::Outfit || item.ItemType == Types::Hair;
+  bool isAnswer = item.ItemType == Types::Dialougue, hair = item.ItemType == Types::Hair;
+  VymFireBaseHelper::LogFireBaseEvent(event,
+                                      {Content(),
+                                       Chapter(),
+                                       {"discount_by_rv", item.ladder.discount},
+                                       {"total_" + currency, now.amount, Optional},
+                                       {"dicount_" + currency, next.amount, now.amount > 0},
+                                       source,
+                                       {"button_name", button, Optional},
+                                       {"item_category",
+                                        isAnswer ? "dialogue"
+                                        : hair   ? "hair"
+                                                 : "dress",
+                                        isThing || isAnswer},
+                                       {"item_type", isAnswer ? "dialogue" : "assets", isThing || isAnswer},
+                                       {"item_name",
+                                        isAnswer ? "dialogue"
+                                        : hair   ? "hair"
+                                                 : item.ItemSubType,
+                                        isThing || isAnswer},
+                                       {"item_code", item.uniqueID},
+                                       {"screen_id", *G::screen_id},
+                                       {"body_type", E::BodyType()},
+                                       {"character", item.owner},
+                                       Rewound(),
+                                       {"action", action}});
+}
+
+void UnlockEvents::RelayDiscountEvent(const std::string& action, const std::string& button_name,
+                                      const std::string& source, const UnlockableItemData& item) {
+  TellDiscount("rvd_tray_panel", action, button_name, {"source", source}, item);
+}
+
+void UnlockEvents::RelayDiscountNewEvent(const std::string& action, const std::string& button_name,
+                                         const UnlockableItemData& item) {
+  if (E::RelayDiscountNewEventName->empty()) return;
+  TellDiscount(E::RelayDiscountNewEventName, action, button_name,
+               {"source", *StoreScript::Local_Iap_Source, Optional}, item);
+}
+
+// --- Outfit and hairstyle together
+
+static void TellCombo(const std::string& event, const std::string& action, Parameters special) {
+  Parameters all{Content(), Chapter(), {"screen_id", *G::screen_id, Optional}};
+  Append(all, std::move(special));
+  all.push_back({"action", action, Optional});
+  VymFireBaseHelper::LogFireBaseEvent(event, std::move(all));
+}
+
+void UnlockEvents::HairDressComboPopup(const std::string& action, const std::string& source,
+                                       const std::string& button_name) {
+  TellCombo("dress_hair_combo_feature_popup", action,
+            {{"source", source},
+             {"bg_name", E::Screens().background, Optional},
+             {"button_name", button_name, Optional}});
+}
+
+void UnlockEvents::HairDressGetButton(const std::string& action, const std::string& source,
+                                      const std::string& combo_type) {
+  TellCombo(
+      "get_button_combo_feature", action,
+      {{"item_category", "combo_dress_hair"}, {"source", source}, {"combo_type", combo_type, Optional}});
+}
+
+void UnlockEvents::HairDressBuyPanel(const std::string& action, const std::string& source,
+                                     const std::string& combo_type, const std::string& button_name) {
+  TellCombo("combo_feature_buy_panel", action,
+            {{"source", source},
+             {"combo_type", combo_type, Optional},
+             {"button_name", button_name, Optional},
+             {"iap_name", E::Screens().iapName, Optional}});
+}
+
+// --- The store's exchange, and buttons that ask for a video
+
+void UnlockEvents::SwapCoinsUnlockItem(const Price& got, int coins, const std::string& source, Share share) {
+  std::string currency = NameOf(got.currency);
+  VymFireBaseHelper::LogFireBaseEvent(
+      "unlock_item", {{"content_name", G::GetLastPlayedContentName()},
+                      {"level", G::LastActiveCombinedChapter},
+                      {"screen_id", *G::screen_id, Optional},
+                      {"item_name", fmt::format("swap_currency_{}s", currency)},
+                      {"item_type", "swap_currency"},
+                      {"action", "coins"},
+                      {"count_" + currency + "s", got.amount},
+                      {"count_total_" + currency + "s", StoreConstants::BalanceOf(got.currency)},
+                      {"count_coins", coins},
+                      {"currency_type", currency},
+                      {"coins_spent", share == Share::Bought ? "bought" : "earned"},
+                      {"source", source}});
+}
+
+void UnlockEvents::TriggerTapItemEvent(const std::string& source, const std::string& source_type) {
+  bool atEnd = G::ActiveSceneName() == "ChapterEndScreen";
+  std::string type = source_type != "moves" ? source_type : atEnd ? "moves_levelend" : "moves_levelselect";
+  VymFireBaseHelper::LogFireBaseEvent("tap_item_button",
+                                      {Content(),
+                                       {"story_type", E::GetCurrentStoryType()},
+                                       {"level", G::currentChapterNumber - (atEnd ? 1 : 0)},
+                                       {"action", "tap"},
+                                       {"source", source},
+                                       {"source_type", type}});
+}
+
+}  // namespace vym

@@ -1,0 +1,52 @@
+#include "economy/panels/BuyPanelPopup.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "economy/wallet/PriceTag.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "remote/values/DynamicConstants.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+void BuyPanelPopup::Describe(Description<BuyPanelPopup, UnlockPopup>& it) { it.Fields(FIELD(balance)); }
+REGISTER(BuyPanelPopup);
+
+void BuyPanelPopup::Open(const UnlockableItemData& item, Ref<UnlockOwner> owner) {
+  auto* popup = PopupManager::Instance().Open<BuyPanelPopup>("BuyPanelPopup");
+  if (!popup) return;
+  popup->SetInfo(item, owner, DynamicConstants::BuyPanelOrder().GetOrder(item.CurrencyName(), true));
+  static const std::map<std::string, const char*> questions = {
+      {"dialogue", "say_this"}, {"dress", "get_this_outfit"}, {"hair", "get_this_hairstyle"}};
+  popup->titleText->SetText(TextLocalization::Get(questions.at(popup->PopupItem())));
+  popup->Show();
+}
+
+void BuyPanelPopup::CloseOpen() {
+  if (auto* open = PopupManager::Instance().GetPopupOfType<BuyPanelPopup>()) open->Close();
+}
+
+void BuyPanelPopup::Update() {
+  if (finished) return;
+  balance->Show({StoreConstants::BalanceOf(data.currencyType), data.currencyType});
+  ShowSlots();
+}
+
+std::string BuyPanelPopup::PopupItem() const {
+  using enum UnlockableItemData::UnlockableItemTypes;
+  return data.ItemType == Dialougue ? "dialogue" : data.ItemType == Hair ? "hair" : "dress";
+}
+
+// Trays tell of outfits and hairstyles themselves.
+void BuyPanelPopup::LogEvent(const std::string& action) const {
+  if (PopupItem() != "dialogue") return;
+  VymFirebaseConstants::UnlockDialogueBuyPanelEvents(
+      action, data.ItemCode, action == "shown" ? "dialogue" : action,
+      fmt::format("sufficient_{}_tray_dialogue", data.CurrencyName()));
+}
+
+}  // namespace vym

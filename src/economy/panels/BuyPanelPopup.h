@@ -1,0 +1,31 @@
+#pragma once
+
+#include "economy/panels/UnlockPopup.h"
+
+namespace vym {
+
+class PriceTag;
+
+// The player can pay for what was chosen: asks whether to, and offers videos in place of the price.
+class BuyPanelPopup : public UnlockPopup {
+ public:
+  static void Describe(engine::Description<BuyPanelPopup, UnlockPopup>& it);
+
+  static void Open(const UnlockableItemData& item, engine::Ref<UnlockOwner> owner);
+  static void CloseOpen();
+
+  std::string Source() const override { return "sufficient_tray_" + PopupItem(); }
+  std::string AdPlacement() const override { return data.AdPlacement(true); }
+
+ protected:
+  void Update() override;
+  void LogEvent(const std::string& action) const override;
+  std::string AttemptSource() const override { return "buy_panel"; }
+
+ private:
+  std::string PopupItem() const;
+
+  engine::Ref<PriceTag> balance;
+};
+
+}  // namespace vym

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "analytics/ToldInEvents.h"
+#include "economy/offers/UnlockOwner.h"
+#include "economy/offers/UnlockableItemData.h"
+#include "ui/popups/MessagePopup.h"
+
+namespace vym {
+
+class PurchaseSlot;
+
+// What the two popups share that sell an item: BuyPanelPopup when the player can pay, OutOfCurrencyPopup when
+// not. Slots show the ways to get it, in an order that the server can change. None of them takes money or
+// writes what is bought: that does the owner, who calls
+//   UnlockPopup::Open(item, this);
+class UnlockPopup : public MessagePopup, public ToldInEvents {
+ public:
+  static void Describe(engine::Description<UnlockPopup, MessagePopup>& it);
+
+  // The one that fits the balance.
+  static void Open(const UnlockableItemData& item, engine::Ref<UnlockOwner> owner);
+  static UnlockPopup* FindOpen();
+
+  const UnlockableItemData& Item() const { return data; }
+  const engine::Ref<UnlockOwner>& Owner() const { return owner; }
+  // How events name it: "sufficient_tray_dialogue".
+  virtual std::string Source() const = 0;
+  // Where its videos are asked for.
+  virtual std::string AdPlacement() const = 0;
+  // The offer that stands out, for events.
+  std::string PrimaryIapName() const;
+
+  // A slot has counted one more video for the item.
+  void VideoWatched();
+  // The player takes it: for the price that is shown, or for videos alone.
+  void Unlock(bool byVideos);
+  void Show() override;
+  void Close() override;
+
+  void Tell(OpenScreens& screens) const override;
+
+ protected:
+  void SetInfo(const UnlockableItemData& item, engine::Ref<UnlockOwner> owner,
+               std::vector<std::string> order);
+  void Enabled() override;
+  // Price or balance may have changed: says what they are now, or that this was all.
+  virtual void Update() = 0;
+  // "shown", "buy", "close"; nothing when something else takes its place.
+  virtual void LogEvent(const std::string& action) const = 0;
+  virtual std::string AttemptSource() const = 0;
+  void ShowSlots();
+  // No callback, no event.
+  void CloseSilently();
+
+  UnlockableItemData data;
+  engine::Ref<UnlockOwner> owner;
+  bool finished = true;  // until it is filled
+
+ private:
+  void PlaceSlots();
+
+  std::vector<std::string> slotOrder;
+  std::vector<engine::Ref<PurchaseSlot>> slots;
+  engine::Ref<engine::Node> slotContainer;  // cards stand in it, wide slots above
+};
+
+}  // namespace vym

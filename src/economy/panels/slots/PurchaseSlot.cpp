@@ -1,0 +1,31 @@
+#include "economy/panels/slots/PurchaseSlot.h"
+
+#include "ads/VymAdHelper.h"
+#include "engine/template/Describe.h"
+
+using namespace engine;
+
+namespace vym {
+
+void PurchaseSlot::Describe(Description<PurchaseSlot, Component>& it) {}
+
+bool PurchaseSlot::SetInfo(UnlockPopup& sells, const std::string& slot) {
+  popup = &sells;
+  id = slot;
+  return true;
+}
+
+void PurchaseSlot::WatchRewardVideo(const std::string& source) {
+  if (!std::exchange(isAsking, true)) {
+    Messenger::Listen<std::string>("OnAdRewardedEvent", {this, &PurchaseSlot::OnAdRewardedEvent});
+  }
+  VymAdHelper::ShowRewardedVideo(popup->AdPlacement(), source);
+}
+
+void PurchaseSlot::OnAdRewardedEvent(std::string placement) {
+  if (!popup || placement != popup->AdPlacement() || !std::exchange(isAsking, false)) return;
+  Messenger::StopListening<std::string>("OnAdRewardedEvent", {this, &PurchaseSlot::OnAdRewardedEvent});
+  VideoWatched();
+}
+
+}  // namespace vym

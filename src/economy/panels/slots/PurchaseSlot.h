@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "economy/panels/UnlockPopup.h"
+#include "engine/tree/Component.h"
+
+namespace vym {
+
+// One way to get what a popup sells, as a card of it. The popup makes it from its template in UI/Slots and
+// drops it when there is nothing to offer.
+class PurchaseSlot : public engine::Component {
+ public:
+  static void Describe(engine::Description<PurchaseSlot, engine::Component>& it);
+
+  // The id is the one of the order. False: nothing to offer.
+  virtual bool SetInfo(UnlockPopup& popup, const std::string& id);
+  // Price or balance may have changed.
+  virtual void Refresh() {}
+
+ protected:
+  // One at a time; VideoWatched follows when it was watched to its end.
+  void WatchRewardVideo(const std::string& source);
+  virtual void VideoWatched() {}
+
+  engine::Ref<UnlockPopup> popup;
+  std::string id;
+
+ private:
+  void OnAdRewardedEvent(std::string placement);
+  bool isAsking = false;
+};
+
+}  // namespace vym

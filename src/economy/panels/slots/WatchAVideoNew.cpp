@@ -1,0 +1,53 @@
+#include "analytics/VymFirebaseConstants.h"
+#include "economy/panels/slots/PurchaseSlot.h"
+#include "economy/wallet/PriceTag.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+// Each video lowers the price by a step.
+class WatchAVideoNew : public PurchaseSlot {
+ public:
+  static void Describe(Description<WatchAVideoNew, PurchaseSlot>& it) {
+    it.Fields(FIELD(priceText), FIELD(discountedPrice)).Operations(OPERATION(OnTapped));
+  }
+
+  bool SetInfo(UnlockPopup& sells, const std::string& slot) override {
+    PurchaseSlot::SetInfo(sells, slot);
+    Refresh();
+    return sells.Item().VideosLeft() > 0;
+  }
+
+  void Refresh() override {
+    int videos = popup->Item().VideosWatched();
+    priceText->SetText(std::to_string(popup->Item().PriceAfter(videos).amount));
+    discountedPrice->Show(popup->Item().PriceAfter(videos + 1));
+  }
+
+  void OnTapped() {
+    const UnlockableItemData& item = popup->Item();
+    if (item.VideosLeft() == 0) return;
+    std::string button = fmt::format("rvd_{}", item.VideosWatched() + 1);
+    EventContext::INT_ButtonName = button;
+    EventContext::INT_PlacementID = popup->AdPlacement();
+    VymFirebaseConstants::RelayDiscountNewEvent("tap", button, item);
+    WatchRewardVideo("Story");
+  }
+
+ protected:
+  void VideoWatched() override {
+    GameConstants::IncrementDiscountItemProgress(popup->Item().uniqueID);
+    popup->VideoWatched();
+  }
+
+ private:
+  Ref<Label> priceText;  // struck through
+  Ref<PriceTag> discountedPrice;
+};
+REGISTER(WatchAVideoNew);
+
+}  // namespace vym

@@ -1,0 +1,85 @@
+#include "economy/wallet/MovesTimer.h"
+
+#include "analytics/VymFireBaseHelper.h"
+#include "economy/panels/BuyPanelPopup.h"
+#include "economy/panels/OutOfCurrencyPopup.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "engine/tree/Survivors.h"
+#include "remote/values/DynamicConstants.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/popups/CurrencyRewardPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+
+void MovesTimer::Describe(Description<MovesTimer, Component>&) {}
+REGISTER(MovesTimer);
+
+void MovesTimer::Created() {
+  if (Survivors::KeepFirst(this, instance))
+    StoreConstants::OnMovesFinished->Add({this, &MovesTimer::StartMovesTimer});
+}
+
+void MovesTimer::StartMovesTimer() {
+  G::MovesExhaustedCount += 1;
+  VymFireBaseHelper::UserProperty("moves_exhausted", G::MovesExhaustedCount);
+  if (G::movesTimerStart) return;
+  G::movesTimerStart = true;
+  G::MoveStartTime = DateTime::Now();
+  GameManager::Save(false);
+}
+
+double MovesTimer::TimerCountDown() {
+  return DynamicConstants::freeMovesTime * 60 - std::floor(DateTime::Now() - *G::MoveStartTime);
+}
+
+static void TellFreeMoves(int moves) {
+  auto* notice = PopupManager::Instance().Open<CurrencyRewardPopup>("CurrencyRewardPopup");
+  if (!notice) return;
+  notice->SetReward(Reward::Type::MOVE, moves);
+  notice->SetInfo(TextLocalization::Get("congratulations"), "");
+  notice->Show();
+}
+
+void MovesTimer::EachFrame() {
+  if (!GameManager::GameInitialized) return;
+  // A save of an earlier version can be without moves and without a wait.
+  if (!G::movesTimerStart && StoreConstants::totalMoves == 0) StartMovesTimer();
+  if (!G::movesTimerStart || TimerCountDown() > 0) return;
+  int moves = DynamicConstants::timerMovesAward;
+  StoreConstants::Earn({moves, Reward::Type::MOVE});
+  VymFireBaseHelper::LogFireBaseEvent("free_moves_awarded", {{"count", moves}});
+  GameManager::Save(true);
+  OutOfCurrencyPopup::CloseOpen();
+  BuyPanelPopup::CloseOpen();
+  After(0, {this, [moves] { TellFreeMoves(moves); }});
+  MovesTimeOver->Raise();
+}
+
+// --- On screens
+
+void MovesTimerDisplay::Describe(Description<MovesTimerDisplay, Component>& it) {
+  it.Fields(FIELD(timertext), FIELD(showText));
+}
+REGISTER(MovesTimerDisplay);
+
+void MovesTimerDisplay::EachFrame() {
+  bool waits = G::movesTimerStart;
+  timertext->node->Parent()->SetActive(waits);
+  if (!waits) return;
+  double left = MovesTimer::TimerCountDown();
+  if (!showText) return timertext->SetText(SpanText(left, "hh:mm:ss"));
+  std::string caption = TextLocalization::Get("nextmovein"), time = SpanText(left, "mm:ss");
+  bool arabic = G::currentLanguage == "Arabic";
+  timertext->SetText(arabic ? time + " " + caption : caption + " " + time);
+}
+
+}  // namespace vym

@@ -1,0 +1,217 @@
+#include <gtest/gtest.h>
+
+#include "Game.h"
+#include "Purse.h"
+#include "economy/panels/BuyPanelPopup.h"
+#include "economy/panels/OutOfCurrencyPopup.h"
+#include "engine/app/Contains.h"
+#include "engine/files/DataFiles.h"
+#include "engine/tree/Messenger.h"
+#include "engine/tree/Scenes.h"
+#include "flow/Flowchart.h"
+#include "remote/values/DynamicConstants.h"
+#include "services/Analytics.h"
+#include "state/GameConstants.h"
+#include "story/menus/MenuEdit.h"
+#include "ui/popups/OKPopup.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+using namespace vym;
+using G = GameConstants;
+using enum Reward::Type;
+
+namespace {
+
+// Sells something and writes down what it is told.
+struct Seller final : Component, UnlockOwner {
+  bool Pay(bool byVideos) override {
+    told += byVideos ? "videos " : "pay ";
+    return true;
+  }
+  void Enough() override {
+    told += "enough ";
+    if (!item.uniqueID.empty()) UnlockPopup::Open(item, this);
+  }
+  void PriceChanged() override { told += "price "; }
+  void Closed() override { told += "closed "; }
+
+  UnlockableItemData item;
+  std::string told;
+};
+
+struct UnlockTest : testing::Test {
+  UnlockTest() {
+    game.Launch();
+    game.WaitFor("IntroScreen");
+    seller = Node::Create("Seller")->Add<Seller>();
+  }
+
+  static UnlockableItemData Item(const std::string& id, std::vector<int> ladder) {
+    UnlockableItemData item{.ItemType = UnlockableItemData::UnlockableItemTypes::Dialougue, .uniqueID = id};
+    item.SetPrice({ladder[0], COIN});
+    item.AdCost = int(ladder.size()) - 1;
+    item.ladder.discountedAmounts = std::move(ladder);
+    return item;
+  }
+  template <class P>
+  static P* Open() {
+    return PopupManager::Instance().GetPopupOfType<P>();
+  }
+  // What the ad service says after a video.
+  void Watched() {
+    Messenger::Send("OnAdRewardedEvent", UnlockPopup::FindOpen()->AdPlacement());
+    game.Run(0.1);
+  }
+  void Watch() {
+    game.Tap("Watch");
+    Watched();
+  }
+  static int Told(const std::string& event, const std::string& action) {
+    return int(std::ranges::count_if(*services::Analytics::events, [&](const services::AnalyticsEvent& told) {
+      return told.name == event && Contains(told.parameters, services::AnalyticsParameter{"action", action});
+    }));
+  }
+
+  Game game;
+  Ref<Seller> seller;
+};
+
+}  // namespace
+
+TEST_F(UnlockTest, ThePopupOfWhatIsMissingEndsInFiveWays) {
+  auto anotherCloses = [] { PopupManager::Instance().Open<OKPopup>("OKPopup")->Close(); };
+  struct {
+    const char* ends;
+    bool moves;
+    std::function<void()> how;
+    const char* told;
+    bool closeEvent, saves;
+  } rows[] = {
+      {"closed", false, [&] { Open<OutOfCurrencyPopup>()->Close(); }, "closed ", true, false},
+      {"enough coins", false, [&] { Have({100}), anotherCloses(); }, "enough ", false, false},
+      {"the last video", false, [&] { Watch(), Watch(); }, "price price videos closed ", true, true},
+      {"moves of a video", true,
+       [&] {
+         game.Tap("Free");
+         Have({3, MOVE});
+         Watched();
+       },
+       "closed enough ", true, true},
+      {"enough moves", true,
+       [&] {
+         Have({3, MOVE}), anotherCloses();
+       },
+       "enough ", false, false},
+      {"all are closed", false, [&] { PopupManager::Instance().CloseAllPopups(); }, "", false, false},
+  };
+  G::currentStoryNumber = 155;
+  for (const auto& row : rows) {
+    SCOPED_TRACE(row.ends);
+    Have({0});
+    Have({0, MOVE});
+    seller->told = "";
+    if (row.moves) {
+      OutOfCurrencyPopup::ShowOutofMoves("out_of_moves_levelend", "levelend", seller.Get());
+    } else {
+      UnlockPopup::Open(Item(row.ends, {100, 50, 0}), seller.Get());
+    }
+    game.Run(0.5);
+    ASSERT_TRUE(Open<OutOfCurrencyPopup>());
+    In(Store::Device).SetString("saved", row.ends);
+    int closed = Told("out_of_coins_moves_popup_shown", "close");
+    row.how();
+    game.Run(0.5);
+    EXPECT_FALSE(Open<OutOfCurrencyPopup>());
+    EXPECT_EQ(seller->told, row.told);
+    EXPECT_EQ(Told("out_of_coins_moves_popup_shown", "close") - closed, row.closeEvent);
+    bool isSaved = DataFiles::Read("localgamedata.json").text.find(row.ends) != std::string::npos;
+    EXPECT_EQ(isSaved, row.saves);
+  }
+}
+
+TEST_F(UnlockTest, VideosLowerThePriceUntilTheBalanceCoversIt) {
+  Have({50});
+  seller->item = Item("thing", {100, 80, 60, 40});
+  G::IncrementDiscountItemProgress("thing");
+  G::IncrementDiscountItemProgress("thing");
+  UnlockPopup::Open(seller->item, seller.Get());
+  game.Run(0.5);
+  ASSERT_TRUE(Open<OutOfCurrencyPopup>());
+  EXPECT_TRUE(Contains(Game::Texts(), "50 / 60"));
+  Watch();
+  game.Run(0.5);
+  EXPECT_EQ(seller->told, "price enough ");
+  ASSERT_TRUE(Open<BuyPanelPopup>());
+  EXPECT_FALSE(Open<OutOfCurrencyPopup>());
+  EXPECT_TRUE(Contains(Game::Texts(), "40"));
+  EXPECT_FALSE(Contains(Game::Texts(), "Watch")) << "no video lowers it further";
+  game.Tap("Get it");
+  game.Run(0.5);
+  EXPECT_EQ(seller->told, "price enough pay closed ");
+  EXPECT_FALSE(UnlockPopup::FindOpen());
+}
+
+// --- Answers
+
+TEST_F(UnlockTest, EveryPaidAnswerIsBoughtToTheCoin) {
+  auto open = [this](int story, int chapter) {
+    G::currentStoryNumber = story;
+    G::currentPlayingStoryPart = 1;
+    G::currentChapterNumber = chapter;
+    Scenes::Load(fmt::format("Story{}", story));
+    game.Run(2);
+  };
+  auto paidAnswers = [] {
+    std::vector<MenuEdit*> paid = Scenes::FindAll<MenuEdit>();
+    std::erase_if(paid, [](MenuEdit* answer) { return !answer->IsPaid(); });
+    return paid;
+  };
+  // Its menu, without the lines before it, and a tap on it.
+  auto choose = [this](MenuEdit* answer) {
+    answer->GetFlowchart()->StopAllBlocks();
+    answer->ParentBlock()->StartExecution(answer->ParentBlock()->IndexOf(answer));
+    game.Run(0.5);
+    game.Tap(answer->GetStandardText());
+    game.Run(0.5);
+  };
+  struct {
+    const char* name;
+    int videos;
+    bool buys;
+  } ways[] = {{"with its price", 0, true},
+              {"with videos", 9, true},
+              {"with both", 1, true},
+              {"not at all", 0, false}};
+
+  int answers = 0;
+  for (auto [story, chapters] : {std::pair{12, 1}, {155, 4}}) {
+    for (int chapter = 1; chapter <= chapters; ++chapter) {
+      open(story, chapter);
+      for (size_t i = 0; i < paidAnswers().size(); ++i) {
+        ++answers;
+        for (const auto& way : ways) {
+          SCOPED_TRACE(fmt::format("story {} chapter {} {}", story, chapter, way.name));
+          In(Store::Synced).DeleteKey(fmt::format("S{}_dialogueData", story), false);
+          In(Store::Device).DeleteKey("discount_data", false);
+          open(story, chapter);
+          Have({1000});
+          Have({9, DIAMOND});
+          choose(paidAnswers()[i]);
+          ASSERT_TRUE(Open<BuyPanelPopup>());
+          UnlockableItemData item = UnlockPopup::FindOpen()->Item();
+          int balance = StoreConstants::BalanceOf(item.currencyType);
+          for (int video = 0; video < way.videos && UnlockPopup::FindOpen(); ++video) Watch();
+          int cost = way.buys ? item.CurrentPrice().amount : 0;
+          if (UnlockPopup::FindOpen()) game.Tap(way.buys ? "Get it" : "close");
+          game.Run(0.5);
+          EXPECT_EQ(StoreConstants::BalanceOf(item.currencyType), balance - cost);
+          EXPECT_EQ(cost, way.videos == 9 ? 0 : cost);
+          EXPECT_EQ(G::isDialogueUnlocked(std::stoi(item.ItemSubType)), way.buys);
+          EXPECT_FALSE(UnlockPopup::FindOpen());
+        }
+      }
+    }
+  }
+  EXPECT_GE(answers, 5);
+}
