@@ -360,6 +360,20 @@ void UnlockEvents::SwapCoinsUnlockItem(const Price& got, int coins, const std::s
                       {"source", source}});
 }
 
+void UnlockEvents::TriggerToasMessageEvent(const Price& wanted, int coins, const std::string& source) {
+  std::string currency = NameOf(wanted.currency) + "s";
+  VymFireBaseHelper::LogFireBaseEvent("toast_message",
+                                      {{"content_name", G::GetLastPlayedContentName()},
+                                       {"level", G::LastActiveCombinedChapter},
+                                       {"action", "shown"},
+                                       {"type", fmt::format("swap_{}_no_coins_notification", currency)},
+                                       {"count_" + currency, wanted.amount},
+                                       {"count_coins", coins},
+                                       {"coin_balance", StoreConstants::totalCoins},
+                                       {"move_balance", StoreConstants::totalMoves},
+                                       {"source", source}});
+}
+
 void UnlockEvents::TriggerTapItemEvent(const std::string& source, const std::string& source_type) {
   bool atEnd = G::ActiveSceneName() == "ChapterEndScreen";
   std::string type = source_type != "moves" ? source_type : atEnd ? "moves_levelend" : "moves_levelselect";

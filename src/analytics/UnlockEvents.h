@@ -53,6 +53,9 @@ class UnlockEvents {
   // Coins became moves or diamonds.
   static void SwapCoinsUnlockItem(const Price& got, int coins, const std::string& source, Share share);
 
+  // There were too few.
+  static void TriggerToasMessageEvent(const Price& wanted, int coins, const std::string& source);
+
   static void TriggerTapItemEvent(const std::string& source, const std::string& source_type);
 };
 

@@ -62,6 +62,7 @@ Task CoinFlyAnimation::Fly(Vec2 start, Vec2 end, Action OnComplete) {
   for (const Ref<Node>& icon : activeItems) Destroy(icon.Get());
   activeItems.clear();
   if (auto* sounds = SoundManager::instance->Get()) sounds->PlayCoinCollectCompletion();
+  if (Node* counter = *CounterFor(coin).endPosition) counter->Need<CurrencyCounter>()->PlayBlastAnim();
   co_await RealSeconds(0.5);
   OnComplete();
 }

@@ -4,8 +4,10 @@
 #include "Purse.h"
 #include "economy/panels/BuyPanelPopup.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
+#include "economy/store/SwapCoinsBanner.h"
 #include "engine/app/Contains.h"
 #include "engine/files/DataFiles.h"
+#include "engine/template/Template.h"
 #include "engine/tree/Messenger.h"
 #include "engine/tree/Scenes.h"
 #include "flow/Flowchart.h"
@@ -150,6 +152,22 @@ TEST_F(UnlockTest, VideosLowerThePriceUntilTheBalanceCoversIt) {
   game.Run(0.5);
   EXPECT_EQ(seller->told, "price enough pay closed ");
   EXPECT_FALSE(UnlockPopup::FindOpen());
+}
+
+TEST_F(UnlockTest, TheStoreTradesCoinsForADiamond) {
+  auto* banner =
+      Template::Find("Store/SwapCoinsBanner").Instantiate<SwapCoinsBanner>(Scenes::FindNode("Canvas"));
+  Have({0, DIAMOND});
+  Have({299});
+  banner->SetInfo({1, DIAMOND}, 150, nullptr);
+  banner->OnTap();
+  banner->OnTap();  // the diamond is still on its way
+  game.Run(3);
+  banner->OnTap();
+  EXPECT_EQ(StoreConstants::totalCoins, 149);
+  EXPECT_EQ(StoreConstants::totalDiamonds, 1);
+  EXPECT_EQ(Told("unlock_item", "coins"), 1);
+  EXPECT_EQ(Told("toast_message", "shown"), 1);
 }
 
 // --- Answers

@@ -11,6 +11,11 @@ PopupUpsellData::Next PopupUpsellData::Step(const Order& order, const OnDevice<i
   return order[next];
 }
 
+int PopupUpsellData::SingleOfferOf(UPSELL_TYPES type) {
+  using enum UPSELL_TYPES;
+  return PlaceOf(type, {SP2, SP4, CP2, CP3, CP6});
+}
+
 int PopupUpsellData::PlaceOf(UPSELL_TYPES type, const Order& order) {
   auto found = std::ranges::find(order, type);
   return found == order.end() ? -1 : int(found - order.begin());

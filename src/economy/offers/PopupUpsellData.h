@@ -34,6 +34,9 @@ struct PopupUpsellData {
   Next GetNextPopupUpSell(bool markNext) const { return Step(popupUpsellOrder, lastPopup, markNext); }
   Next GetNextHomePopupUpsell(bool markNext) const { return GetNextPopupUpSell(markNext); }
 
+  // The place of its popup among the single offers; -1 when it has none.
+  static int SingleOfferOf(UPSELL_TYPES type);
+
   // As if it had been the last one.
   void SetIapUpsell(UPSELL_TYPES type) const { lastIap = PlaceOf(type, iapUpsellOrder); }
   void SetPopupUpsell(UPSELL_TYPES type) const { lastPopup = PlaceOf(type, popupUpsellOrder); }

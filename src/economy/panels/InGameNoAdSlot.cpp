@@ -1,6 +1,7 @@
 #include "analytics/VymFirebaseConstants.h"
 #include "chapter/end/ChapterCompletePopup.h"
 #include "economy/wallet/StoreConstants.h"
+#include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Messenger.h"
 #include "remote/values/DynamicConstants.h"
@@ -11,18 +12,44 @@ using namespace engine;
 
 namespace vym {
 
-// Pays for the ads that come between the scenes of a chapter.
+// Pays for the ads that come between the scenes of a chapter, and then offers to read without them: a card
+// glides in from the edge of the screen.
 class InGameNoAdSlot : public Component {
  public:
-  static void Describe(Description<InGameNoAdSlot, Component>& it) {}
+  static void Describe(Description<InGameNoAdSlot, Component>& it) {
+    it.Fields(FIELD(card), FIELD(MoveLocation)).Operations(OPERATION(OnTap));
+  }
+
+  void OpenUI() {
+    Glide(MoveLocation, Ease::OutBack);
+    After(15, {this, &InGameNoAdSlot::CloseUI});
+  }
+  void CloseUI() { Glide(defaultLocation, Ease::InBack); }
+  // A tray needs the room.
+  void InterruptedClose(std::string) {
+    StopTasks();
+    CloseUI();
+  }
+
+  void OnTap() {
+    if (Popup* popup = PopupManager::Instance().GetPopup("RemoveAdsPopup")) popup->Show();
+    After(0.6, {this, &InGameNoAdSlot::CloseUI});
+  }
 
  protected:
   void Created() override {
+    defaultLocation = card->AnchoredPosition();
+    card->SetActive(Popup::Exists("RemoveAdsPopup"));
     Messenger::Listen<int>("InterstiatialAdCloseListener",
                            {this, &InGameNoAdSlot::InterstitialAdClosedEvent});
+    Messenger::Listen<std::string>("CloseNoAdSlot", {this, &InGameNoAdSlot::InterruptedClose});
   }
 
  private:
+  void Glide(Vec2 to, Ease how) {
+    if (card->IsActive()) Tween::Move(card, to, 0.6f).Eased(how);
+  }
+
   // 2: an ad of this kind; others pay where they were asked for.
   void InterstitialAdClosedEvent(int flag) {
     if (flag != 2 || PopupManager::Instance().GetPopupOfType<ChapterCompletePopup>()) return;
@@ -30,7 +57,11 @@ class InGameNoAdSlot : public Component {
     StoreConstants::Earn({reward.Amount, reward.type});
     GameManager::Save(true);
     VymFirebaseConstants::TriggetAdStartingSoon("get");
+    OpenUI();
   }
+
+  Ref<Node> card;
+  Vec2 defaultLocation, MoveLocation;  // out of sight, and in sight
 };
 REGISTER(InGameNoAdSlot);
 

@@ -7,12 +7,16 @@
 #include "economy/panels/BuyPanelPopup.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "economy/panels/slots/PurchaseSlot.h"
+#include "economy/store/StoreUI.h"
+#include "economy/store/SwapCoinsBanner.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
+#include "engine/text/Label.h"
 #include "remote/values/OfferOrder.h"
 #include "start/GameManager.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 
@@ -20,7 +24,9 @@ namespace vym {
 
 using Types = UnlockableItemData::UnlockableItemTypes;
 
-void UnlockPopup::Describe(Description<UnlockPopup, MessagePopup>& it) { it.Fields(FIELD(slotContainer)); }
+void UnlockPopup::Describe(Description<UnlockPopup, MessagePopup>& it) {
+  it.Fields(FIELD(slotContainer), FIELD(moreOffersText)).Operations(OPERATION(OnMoreOffers));
+}
 
 void UnlockPopup::Open(const UnlockableItemData& item, Ref<UnlockOwner> owner) {
   if (StoreConstants::Covers(item.CurrentPrice())) {
@@ -42,6 +48,10 @@ void UnlockPopup::SetInfo(const UnlockableItemData& item, Ref<UnlockOwner> who,
   // An answer that is still in sight can be tapped instead.
   if (auto* shade = node->Get<Image>()) shade->catchesTouch = data.ItemType != Types::Dialougue;
   PlaceSlots();
+  moreOffersText->SetText(TextLocalization::Get(CanSwap() ? "swap_coins" : "more_offers"));
+  moreOffersText->node->Parent()->SetActive(StoreUI::IsThere());
+  StoreUI::OnStoreOpened->Add({this, &UnlockPopup::Hide});
+  StoreUI::OnStoreClosed->Add({this, &MessagePopup::Show});
   PopupManager::PopupClosedEvent->Add({this, &UnlockPopup::Update});
 }
 
@@ -129,6 +139,18 @@ void UnlockPopup::Unlock(bool byVideos) {
   LogEvent("buy");
   Close();
   GameManager::Save(true);
+}
+
+// The store gives a diamond for 150 coins.
+bool UnlockPopup::CanSwap() const {
+  return data.currencyType == Reward::Type::DIAMOND && StoreConstants::Covers({SwapCoinsBanner::Coins});
+}
+
+void UnlockPopup::OnMoreOffers() {
+  Reward::Type section = CanSwap()                       ? Reward::Type::COINS_MOVES
+                         : data.ItemType == Types::Moves ? Reward::Type::MOVE
+                                                         : data.currencyType;
+  StoreUI::Open(section, CanSwap() ? "insufficient_moves_tray_swap_currency" : Source() + "_moreoffers");
 }
 
 // --- Its life

@@ -39,6 +39,8 @@ class UnlockPopup : public MessagePopup, public ToldInEvents {
   void Unlock(bool byVideos);
   void Show() override;
   void Close() override;
+  // To the store, and back to this popup.
+  void OnMoreOffers();
 
   void Tell(OpenScreens& screens) const override;
 
@@ -61,10 +63,12 @@ class UnlockPopup : public MessagePopup, public ToldInEvents {
 
  private:
   void PlaceSlots();
+  bool CanSwap() const;
 
   std::vector<std::string> slotOrder;
   std::vector<engine::Ref<PurchaseSlot>> slots;
   engine::Ref<engine::Node> slotContainer;  // cards stand in it, wide slots above
+  engine::Ref<engine::Label> moreOffersText;
 };
 
 }  // namespace vym

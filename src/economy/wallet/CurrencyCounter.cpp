@@ -3,6 +3,7 @@
 #include "analytics/VymFireBaseHelper.h"
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
+#include "engine/template/Template.h"
 #include "state/GameConstants.h"
 #include "state/ProgressionData.h"
 #include "ui/MathUtil.h"
@@ -51,6 +52,12 @@ void CurrencyCounter::Highlight() {
   Tween::KillAll(node);
   node->SetScale(1);
   Tween::Scale(node, 1.1f, 0.06f).BackAndForth(2).OnRealTime();
+}
+
+void CurrencyCounter::PlayBlastAnim() {
+  ShowBalance();
+  Node* effect = Template::Find("Effects/Burst").Instantiate(node);
+  if (effect) Destroy(effect, 2);
 }
 
 void UpdateCoins::UpdateValue() {

@@ -18,6 +18,9 @@ class CurrencyCounter : public engine::Component {
   using LandingPoint = engine::PerLaunch<engine::Ref<engine::Node>>;
   using Pulse = engine::PerLaunch<engine::Event<>>;
 
+  // All of a reward has landed.
+  void PlayBlastAnim();
+
  protected:
   CurrencyCounter(const StoreConstants::Balance& balance, StoreConstants::Changed& changed,
                   LandingPoint& endPosition, Pulse& ActionHighlight)

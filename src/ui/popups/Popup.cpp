@@ -16,6 +16,8 @@ void Popup::Describe(Description<Popup, PanelBase>& it) {
 }
 REGISTER(Popup);
 
+bool Popup::Exists(const std::string& name) { return bool(Template::Find(PrefabPath + name)); }
+
 void Popup::Show() {
   SoundManager::Play(sound);
   flow::Hold::By(this, secondsToAutoPlay);

@@ -13,6 +13,8 @@ class Popup : public PanelBase {
  public:
   static constexpr const char* PrefabPath = "UI/Popups/";
   static void Describe(engine::Description<Popup, PanelBase>& it);
+  // What opens a popup that is not there yet stays hidden.
+  static bool Exists(const std::string& name);
 
   // Told at the start of every close.
   static inline engine::PerLaunch<engine::ActionWith<Popup*>> PopupCloseDelegate;

@@ -1,0 +1,55 @@
+#include "economy/store/SwapCoinsBanner.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "economy/wallet/PriceTag.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/template/Describe.h"
+#include "engine/widgets/Toast.h"
+#include "rewards/CoinFlyAnimation.h"
+#include "start/GameManager.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+void SwapCoinsBanner::Describe(Description<SwapCoinsBanner, Component>& it) {
+  it.Fields(FIELD(rewardTag), FIELD(priceTag), FIELD(disableButton), FIELD(moveFlyAnimation),
+            FIELD(diamondFlyAnimation))
+      .Operations(OPERATION(OnTap));
+}
+REGISTER(SwapCoinsBanner);
+
+void SwapCoinsBanner::SetInfo(const Price& brings, int coins, Node* hud) {
+  reward = brings;
+  price = {coins, Reward::Type::COIN};
+  moveHud = hud;
+  rewardTag->Show(reward);
+  priceTag->Show(price);
+  UpdateUI();
+}
+
+void SwapCoinsBanner::Enabled() { StoreConstants::OnCoinsUpdated->Add({this, &SwapCoinsBanner::UpdateUI}); }
+void SwapCoinsBanner::Disabled() {
+  StoreConstants::OnCoinsUpdated->Remove({this, &SwapCoinsBanner::UpdateUI});
+}
+
+void SwapCoinsBanner::UpdateUI() { disableButton->SetActive(!StoreConstants::Covers(price)); }
+
+void SwapCoinsBanner::OnTap() {
+  if (collecting) return;
+  auto share = StoreConstants::Pay(price);
+  if (!share) {
+    Toast::Show(TextLocalization::Get("not_enough_coins"));
+    return VymFirebaseConstants::TriggerToasMessageEvent(reward, price.amount, "store");
+  }
+  StoreConstants::Earn(reward);
+  collecting = true;
+  VymFirebaseConstants::SwapCoinsUnlockItem(reward, price.amount, "store", *share);
+  GameManager::Save(true);
+  auto& icons = reward.currency == Reward::Type::DIAMOND ? diamondFlyAnimation : moveFlyAnimation;
+  icons->StartAnimation(rewardTag->node, moveHud ? moveHud.Get() : node,
+                        {this, [this] { collecting = false; }});
+}
+
+}  // namespace vym

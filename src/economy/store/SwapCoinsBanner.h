@@ -1,0 +1,35 @@
+#pragma once
+
+#include "economy/wallet/Price.h"
+#include "engine/tree/Component.h"
+
+namespace vym {
+
+class CoinFlyAnimation;
+class PriceTag;
+
+// Trades coins for another currency: a diamond for 150. The store places it.
+class SwapCoinsBanner : public engine::Component {
+ public:
+  static constexpr int Coins = 150;  // for a diamond
+  static void Describe(engine::Description<SwapCoinsBanner, engine::Component>& it);
+
+  void SetInfo(const Price& reward, int coins, engine::Node* moveHud);
+  void OnTap();
+
+ protected:
+  void Enabled() override;
+  void Disabled() override;
+
+ private:
+  void UpdateUI();
+
+  Price reward, price;
+  engine::Ref<PriceTag> rewardTag, priceTag;
+  engine::Ref<engine::Node> disableButton;  // lies over it while there are too few coins
+  engine::Ref<CoinFlyAnimation> moveFlyAnimation, diamondFlyAnimation;
+  engine::Ref<engine::Node> moveHud;  // where the reward flies to when there is no counter
+  bool collecting = false;
+};
+
+}  // namespace vym
