@@ -28,7 +28,7 @@ void PriceTag::Show(const Price& price) {
 std::string PriceTag::InText(const std::string& text, const Price& price) {
   std::string amount = fmt::format("<sprite name=\"{}\"> <color=#c8385a>{}</color>",
                                    signs[SignOf(price.currency)], price.amount);
-  return Shaping::ForDisplay(FormatText(text, amount));
+  return Shaping::ForDisplay(FormatText(text, amount), {.arabicDigits = false});
 }
 
 }  // namespace vym
