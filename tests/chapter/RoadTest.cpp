@@ -67,7 +67,7 @@ struct RoadTest : testing::Test {
   }
   // One tap that a reader makes: the first answer where there are some, or any, else on the line.
   void ReadOn(bool anyAnswer = true) {
-    if (Open<UnlockPopup>()) return game.Tap("close");
+    if (Open<UnlockPopup>()) return game.Back();
     Node* menu = Scenes::FindNode("MenuDialogEditPrefab");
     auto answers = menu ? menu->AllBelow<Button>() : std::vector<Button*>();
     Vec2 at = Screen::Size() * Vec2{0.5f, 0.6f};
@@ -353,7 +353,7 @@ TEST_F(RoadTest, ABreakForAnAdPaysOnceAndGoesOnOnce) {
   }
 }
 
-// Taps anywhere, at any time, and always comes to the end.
+// Taps anywhere, at any time, and always comes to the end; only chapters bring coins.
 TEST_F(RoadTest, ARobotReadsTheWholeStory) {
   const char* seeds = std::getenv("SEEDS");  // tools/soak asks for more
   for (int seed = 1, last = seeds ? std::atoi(seeds) : 3; seed <= last; ++seed) {
@@ -363,6 +363,10 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
     int taps = 0;
     for (; taps < 20000 && G::GetCompletedStoryList().empty(); ++taps) {
       Have({20, Reward::Type::MOVE});
+      int coins =
+          Open<ChapterCompletePopup>() ? std::numeric_limits<int>::max() : *StoreConstants::totalCoins;
+      auto* offer = Open<UnlockPopup>();
+      if (offer && Random::Range(0, 3) == 0) Messenger::Send("OnAdRewardedEvent", offer->AdPlacement());
       if (Scenes::ActiveName() == "_StoriesSelection" && Game::OpenPopups().empty()) TapStory(155);
       // Within the story anywhere, with popups on one of their buttons.
       auto seen =
@@ -378,6 +382,7 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
         Finger::Tap(seen[size_t(Random::Range(0, int(seen.size())))].node);
       }
       game.Run(0.1);
+      ASSERT_LE(StoreConstants::totalCoins, coins);
     }
     EXPECT_LT(taps, 20000) << Scenes::ActiveName() << " " << G::combinedChapterNumber() << " " << Line();
     for (const auto& line : Log::Recent()) ASSERT_NE(line.level, Log::Level::Error) << line.text;

@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "economy/offers/UnlockableItemData.h"
 #include "economy/store/StoreConfig.h"
 #include "engine/TestApp.h"
 #include "engine/app/Clock.h"
@@ -35,7 +36,7 @@ struct Remote : testing::Test {
   Remote()
       : app({{"Scenes/First.xml", "<Scene><VymRemoteConfigHelper/></Scene>"},
              {"ScriptableObjects/DialogueCostData.json",
-              R"({"data":{"version":3,"costData":[{"list":[{"type":1,"cost":50}]}]}})"},
+              R"({"data":{"version":3,"costData":[{"list":[{"type":1,"cost":50},{"type":1,"cost":60}]}]}})"},
              {"ScriptableObjects/StoreConfig.json",
               R"({"storeconfig":{"version":3,"SpecialOffers":[{"OfferID":"shipped"}]}})"},
              {"ScriptableObjects/StoryUnlockData.json",
@@ -108,7 +109,9 @@ TEST_F(Remote, NumbersChangeWhileTheGameRunsAndRecordsWait) {
 
 TEST_F(Remote, ANewerListReplacesTheShippedOneAndATieDoesNotExceptInTheStore) {
   auto costs = [](int version) {
-    return Json{{"version", version}, {"costData", {{{"list", {{{"type", 1}, {"cost", 99}}}}}}}}.dump();
+    return fmt::format(
+        R"({{"version":{},"costData":[{{"list":[{{"type":1,"cost":99}},{{"type":3,"cost":2}}]}}]}})",
+        version);
   };
   Say({{"coins_required_for_dialogue", costs(3)},
        {"store_pack_order", R"({"version":3,"SpecialOffers":[{"OfferID":"remote"}]})"}});
@@ -118,6 +121,28 @@ TEST_F(Remote, ANewerListReplacesTheShippedOneAndATieDoesNotExceptInTheStore) {
   Client()->FetchValues();
   app.Frames(2);
   EXPECT_EQ(DynamicConstants::GetDialogueCostDataByIndex(0)->cost, 99);
+}
+
+TEST_F(Remote, WhatIsOnTheScreenKeepsItsPrice) {
+  auto say = [this](int afterAVideo) {
+    Say({{"discount_data",
+          {{"priceData", {{{"rewardType", 1}, {"discountedAmounts", {100, afterAVideo, 0}}}}}}}});
+    Client()->FetchValues();
+    app.Frames(2);
+  };
+  say(70);
+  UnlockableItemData shown{.uniqueID = "thing"}, later{.uniqueID = "thing"};
+  shown.SetPrice({100});
+  say(10);
+  later.SetPrice({100});
+  GameConstants::IncrementDiscountItemProgress("thing");
+  EXPECT_EQ(shown.CurrentPrice(), Price{70});
+  EXPECT_EQ(later.CurrentPrice(), Price{10});
+  EXPECT_EQ(later.VideosLeft(), 1);
+  // A price that no video lowers is never free.
+  later.SetPrice({99});
+  EXPECT_EQ(later.CurrentPrice(), Price{99});
+  EXPECT_FALSE(later.IsFree());
 }
 
 TEST_F(Remote, AnythingBrokenCountsAsAbsentAndNamesItsKey) {
@@ -141,6 +166,9 @@ TEST_F(Remote, AnythingBrokenCountsAsAbsentAndNamesItsKey) {
   }
   Say({{"hair_unlock_coins", R"({"version":9,"costData":[{"list":[{"type":1,"cost":-5}]}]})"}});
   EXPECT_FALSE(Client()->GetHairCostData());
+  Say({{"coins_required_for_dialogue", R"({"version":9,"costData":[{"list":[{"type":1,"cost":5}]}]})"}});
+  Client()->FetchValues();
+  EXPECT_FALSE(Client()->GetDialogueCostData()) << "shorter than the shipped one";
   Say({{"coins_for_dresses", R"({"version":9,"costData":[]})"}});
   EXPECT_FALSE(Client()->GetDressupCostData());
 }
