@@ -6,6 +6,7 @@
 #include "economy/offers/UnlockableItemData.h"
 #include "economy/store/StoreScript.h"
 #include "economy/wallet/StoreConstants.h"
+#include "engine/text/Letters.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 
@@ -18,9 +19,9 @@ using E = EventContext;
 using Parameters = std::vector<EventParms>;
 using Types = UnlockableItemData::UnlockableItemTypes;
 
-static EventParms Rewound() { return {"story_rewind", G::isRewind ? "yes" : "no"}; }
-static EventParms Content() { return {"content_name", E::StoryPartName()}; }
-static EventParms Chapter() { return {"level", G::currentChapterNumber}; }
+static EventParms Replay() { return {"story_rewind", E::Rewound()}; }
+static EventParms StoryPart() { return {"content_name", E::StoryPartName()}; }
+static EventParms ChapterNumber() { return {"level", G::currentChapterNumber}; }
 
 static std::string NameOf(Reward::Type currency) {
   return currency == Reward::Type::DIAMOND ? "diamond" : currency == Reward::Type::MOVE ? "move" : "coin";
@@ -41,7 +42,7 @@ static std::string FirstOfCategory(const char* key, const std::string& category)
   return fmt::format("{}_{}", category, G::FTUECategoryUnlockCount);
 }
 
-static void Append(Parameters& all, Parameters more) {
+static void AddTo(Parameters& all, Parameters more) {
   all.insert(all.end(), std::make_move_iterator(more.begin()), std::make_move_iterator(more.end()));
 }
 
@@ -53,12 +54,12 @@ void UnlockEvents::unlockDialogueAttemptFirebaseEvents(const UnlockableItemData&
   std::string currency = NameOf(answer.currencyType);
   VymFireBaseHelper::LogFireBaseEvent(
       unlocked ? "unlock_item" : "unlock_item_attempt",
-      {Content(),
-       Chapter(),
+      {StoryPart(),
+       ChapterNumber(),
        {"story_type", E::GetCurrentStoryType()},
        {"source", source},
        {"item_type", "dialogue"},
-       Rewound(),
+       Replay(),
        {"item_code", *E::unlockDialogueCode},
        {"item_category", "dialogue"},
        {"type", *E::INT_PlacementID},
@@ -80,8 +81,8 @@ void UnlockEvents::UnlockResponseFirebaseEvents(const UnlockableItemData& answer
                                                 Share share, int videos) {
   std::string currency = NameOf(paid.currency);
   std::string source = VymFireBaseHelper::spendVirtualCurrency(paid, "response", share);
-  VymFireBaseHelper::LogFireBaseEvent("unlock_response", {Content(),
-                                                          Chapter(),
+  VymFireBaseHelper::LogFireBaseEvent("unlock_response", {StoryPart(),
+                                                          ChapterNumber(),
                                                           {"story_type", E::GetCurrentStoryType()},
                                                           {currency + "_source", source},
                                                           {"cost", paid.amount}});
@@ -95,13 +96,13 @@ void UnlockEvents::UnlockResponseFirebaseEvents(const UnlockableItemData& answer
                        : discounted       ? "combined"
                                           : currency;
   Parameters event{
-      Content(),
+      StoryPart(),
       {"level", G::combinedChapterNumber()},
       {"story_type", E::GetCurrentStoryType()},
       {"item_code", *E::unlockDialogueCode},
       {"item_type", "dialogue"},
       {"dialogue_type", *E::dialogue_type},
-      Rewound(),
+      Replay(),
       {"screen_id", *E::UnlockDailogueScreen},
       {"source", *E::UnlockDialogSource},
       {"time", SecondsInChapter()},
@@ -111,16 +112,16 @@ void UnlockEvents::UnlockResponseFirebaseEvents(const UnlockableItemData& answer
       {"body_type", E::BodyType()},
       {"action", action}};
   if (hasLadder) {
-    Append(event, {{"count_" + currency, paid.amount}, {"count_video", videos}});
+    AddTo(event, {{"count_" + currency, paid.amount}, {"count_video", videos}});
   } else {
-    Append(event, {{"count", currency}, {currency + "_spent", source}});
+    AddTo(event, {{"count", currency}, {currency + "_spent", source}});
   }
-  Append(event, {{"currency_type", currency},
-                 // Reports count every lowered price as a way of three videos.
-                 {"count_total_video", discounted ? 3 : answer.AdCost},
-                 {"count_total_" + currency, answer.CoinCost},
-                 {"spent_type", source},
-                 {"item_category", "dialogue"}});
+  AddTo(event, {{"currency_type", currency},
+                // Reports count every lowered price as a way of three videos.
+                {"count_total_video", discounted ? 3 : answer.AdCost},
+                {"count_total_" + currency, answer.CoinCost},
+                {"spent_type", source},
+                {"item_category", "dialogue"}});
   VymFireBaseHelper::LogFireBaseEvent("unlock_item", std::move(event));
 }
 
@@ -131,9 +132,9 @@ void UnlockEvents::LogDialogueAapOptionTap(const std::string& dialogueItemCode) 
   bool known = !dialogueItemCode.empty();
   VymFireBaseHelper::LogFireBaseEvent(
       "display_dialogues_screen",
-      {Rewound(),
-       Content(),
-       Chapter(),
+      {Replay(),
+       StoryPart(),
+       ChapterNumber(),
        {"action", "tap"},
        {"screen_type", "locked"},
        {"story_type", E::GetCurrentStoryType()},
@@ -158,20 +159,15 @@ static Parameters PanelEnd(const std::string& action) {
           {"action", action}};
 }
 
-static std::string Lower(std::string text) {
-  std::ranges::transform(text, text.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; });
-  return text;
-}
-
 static void TellDressPanel(const std::string& action) {
-  Parameters event{Content(),
-                   Chapter(),
+  Parameters event{StoryPart(),
+                   ChapterNumber(),
                    {"clothes_id", E::dressParams->clothID},
                    {"action_done", E::dressParams->origin},
                    {"body_type", E::BodyType()},
-                   Rewound(),
-                   {"character", Lower(E::dressParams->charName), Optional}};
-  Append(event, PanelEnd(action));
+                   Replay(),
+                   {"character", Letters::Lower(E::dressParams->charName), Optional}};
+  AddTo(event, PanelEnd(action));
   VymFireBaseHelper::LogFireBaseEvent("buy_dress_panel", std::move(event));
 }
 
@@ -191,9 +187,9 @@ void UnlockEvents::CloseDressBuyPanelEvents() { TellDressPanel("close"); }
 void UnlockEvents::ShowBuyPanelEventsHair(int id, const std::string& action) {
   E::RelayDiscountNewEventName = "buy_hair_panel";
   E::HairID = id;
-  Parameters event{Content(), Chapter(),      {"item_category", "hair"}, {"body_type", E::BodyType()},
-                   Rewound(), {"item_no", id}};
-  Append(event, PanelEnd(action));
+  Parameters event{StoryPart(), ChapterNumber(), {"item_category", "hair"}, {"body_type", E::BodyType()},
+                   Replay(),    {"item_no", id}};
+  AddTo(event, PanelEnd(action));
   VymFireBaseHelper::LogFireBaseEvent("buy_hair_panel", std::move(event));
 }
 
@@ -204,10 +200,10 @@ void UnlockEvents::UnlockDialogueBuyPanelEvents(const std::string& action, const
   E::RelayDiscountNewEventName = "buy_dialogue_panel";
   OpenScreens open = E::Screens();
   VymFireBaseHelper::LogFireBaseEvent("buy_dialogue_panel",
-                                      {Content(),
+                                      {StoryPart(),
                                        {"story_type", E::GetCurrentStoryType()},
                                        {"level", G::LastActiveCombinedChapter},
-                                       Rewound(),
+                                       Replay(),
                                        {"action", action},
                                        {"source", source, Optional},
                                        {"button_name", button_name},
@@ -244,10 +240,10 @@ void UnlockEvents::OutOfCoinsMovesPopupFirebaseEvents(const std::string& type, c
       E::RelayDiscountNewEventName,
       {{"story_type", E::GetCurrentStoryType()},
        {"type", type},
-       Content(),
+       StoryPart(),
        {"source", source},
        {"level", G::ActiveSceneName() == "ChapterEndScreen" ? level - 1 : level},
-       {"story_rewind", G::isRewind ? "yes" : "no", E::IsStorySceneActive()},
+       {"story_rewind", E::Rewound(), E::IsStorySceneActive()},
        {"balance_" + type, balance},
        {"item", item},
        {"body_type", E::BodyType()},
@@ -270,8 +266,8 @@ static void TellDiscount(const std::string& event, const std::string& action, co
   bool isThing = item.ItemType == Types::Outfit || item.ItemType == Types::Hair;
   bool isAnswer = item.ItemType == Types::Dialougue, hair = item.ItemType == Types::Hair;
   VymFireBaseHelper::LogFireBaseEvent(event,
-                                      {Content(),
-                                       Chapter(),
+                                      {StoryPart(),
+                                       ChapterNumber(),
                                        {"discount_by_rv", item.ladder.discount},
                                        {"total_" + currency, now.amount, Optional},
                                        {"dicount_" + currency, next.amount, now.amount > 0},
@@ -292,7 +288,7 @@ static void TellDiscount(const std::string& event, const std::string& action, co
                                        {"screen_id", *G::screen_id},
                                        {"body_type", E::BodyType()},
                                        {"character", item.owner},
-                                       Rewound(),
+                                       Replay(),
                                        {"action", action}});
 }
 
@@ -311,8 +307,8 @@ void UnlockEvents::RelayDiscountNewEvent(const std::string& action, const std::s
 // --- Outfit and hairstyle together
 
 static void TellCombo(const std::string& event, const std::string& action, Parameters special) {
-  Parameters all{Content(), Chapter(), {"screen_id", *G::screen_id, Optional}};
-  Append(all, std::move(special));
+  Parameters all{StoryPart(), ChapterNumber(), {"screen_id", *G::screen_id, Optional}};
+  AddTo(all, std::move(special));
   all.push_back({"action", action, Optional});
   VymFireBaseHelper::LogFireBaseEvent(event, std::move(all));
 }
@@ -378,7 +374,7 @@ void UnlockEvents::TriggerTapItemEvent(const std::string& source, const std::str
   bool atEnd = G::ActiveSceneName() == "ChapterEndScreen";
   std::string type = source_type != "moves" ? source_type : atEnd ? "moves_levelend" : "moves_levelselect";
   VymFireBaseHelper::LogFireBaseEvent("tap_item_button",
-                                      {Content(),
+                                      {StoryPart(),
                                        {"story_type", E::GetCurrentStoryType()},
                                        {"level", G::currentChapterNumber - (atEnd ? 1 : 0)},
                                        {"action", "tap"},
