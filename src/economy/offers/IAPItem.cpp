@@ -37,10 +37,10 @@ Price IAPItem::Content(Reward::Type wanted) const {
 }
 
 std::string IAPItem::Picture(Reward::Type currency) const {
-  const char* kind = currency == Reward::Type::MOVE      ? "Move"
+  std::string pack = currency == Reward::Type::MOVE      ? "Move"
                      : currency == Reward::Type::DIAMOND ? "Diamond"
                                                          : "Coin";
-  return fmt::format("UI/Packs/{}{}", kind, std::clamp(ImageIndex, 1, 5));
+  return fmt::format("UI/Packs/{}", pack + std::to_string(std::clamp(ImageIndex, 1, 5)));
 }
 
 std::string IAPItem::PriceText() const { return engine::FormatText("${0:F2}", defaultPrice); }
