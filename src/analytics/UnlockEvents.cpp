@@ -256,6 +256,38 @@ void UnlockEvents::OutOfCoinsMovesPopupFirebaseEvents(const std::string& type, c
        {"action", action}});
 }
 
+void UnlockEvents::IapGetFirebaseEvents(const IAPItem& product, const std::string& source,
+                                        std::string sourceType, const std::string& combo_type) {
+  bool atEnd = G::ActiveSceneName() == "ChapterEndScreen";
+  if (sourceType == "moves") sourceType = atEnd ? "moves_levelend" : "moves_levelselect";
+  E::localComboType = combo_type;
+  VymFireBaseHelper::LogFireBaseEvent("iap_get", {{"product_id", product.storeID},
+                                                  {"session", G::sessionCount},
+                                                  Replay(),
+                                                  {"days_since_install", G::daysSinceInstall},
+                                                  {"content_name", G::GetLastPlayedContentName()},
+                                                  {"story_type", E::GetCurrentStoryType()},
+                                                  {"level", G::currentChapterNumber - (atEnd ? 1 : 0)},
+                                                  {"gameplays", G::totalGameplays},
+                                                  {"source", source},
+                                                  {"iap_name", product.ID},
+                                                  {"count_coins", product.coinsReward, Optional},
+                                                  {"count_moves", product.movesReward, Optional},
+                                                  {"count_diamonds", product.diamondsReward, Optional},
+                                                  {"source_type", sourceType, Optional},
+                                                  {"source_scene", E::GetSceneNameForAnalytics()},
+                                                  {"body_type", E::BodyType()},
+                                                  {"screen_id", *G::screen_id, Optional},
+                                                  {"unlock_redirect", *E::unlock_redirect, Optional},
+                                                  {"unlock_retry", *E::unlock_retry, Optional},
+                                                  {"item_name", *E::item_name, Optional},
+                                                  {"item_code", *E::item_code, Optional},
+                                                  {"bg_name", E::Screens().background, Optional},
+                                                  {"type", *E::unlockPopupType, Optional},
+                                                  {"combo_type", combo_type, Optional},
+                                                  {"iap_price", product.defaultPrice}});
+}
+
 // --- Prices that fall with each video
 
 static void TellDiscount(const std::string& event, const std::string& action, const std::string& button,

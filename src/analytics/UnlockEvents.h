@@ -6,7 +6,7 @@
 
 namespace vym {
 
-struct PriceData;
+struct IAPItem;
 struct UnlockableItemData;
 
 // What is sold for coins, diamonds and videos: paid answers, the panels that sell them, outfits and
@@ -34,6 +34,10 @@ class UnlockEvents {
   // Type: "coins", "diamonds" or "moves".
   static void OutOfCoinsMovesPopupFirebaseEvents(const std::string& type, const std::string& item, int level,
                                                  const std::string& source, const std::string& action);
+
+  // A price in money was tapped.
+  static void IapGetFirebaseEvents(const IAPItem& product, const std::string& source, std::string sourceType,
+                                   const std::string& combo_type = "");
 
   // One more video was asked for to lower the price. The first stands for itself, the other tells it as one
   // more event of the panel that was seen last.

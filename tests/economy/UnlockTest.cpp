@@ -2,8 +2,10 @@
 
 #include "Game.h"
 #include "Purse.h"
+#include "ads/VymAdHelper.h"
 #include "economy/panels/BuyPanelPopup.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
+#include "economy/store/StoreUI.h"
 #include "economy/store/SwapCoinsBanner.h"
 #include "engine/app/Contains.h"
 #include "engine/files/DataFiles.h"
@@ -47,6 +49,7 @@ struct UnlockTest : testing::Test {
     game.Launch();
     game.WaitFor("IntroScreen");
     seller = Node::Create("Seller")->Add<Seller>();
+    VymAdHelper::rewardedVideoLoaded = true;
   }
 
   static UnlockableItemData Item(const std::string& id, std::vector<int> ladder) {
@@ -92,6 +95,15 @@ TEST_F(UnlockTest, ThePopupOfWhatIsMissingEndsInFiveWays) {
   } rows[] = {
       {"closed", false, [&] { Open<OutOfCurrencyPopup>()->Close(); }, "closed ", true, false},
       {"enough coins", false, [&] { Have({100}), anotherCloses(); }, "enough ", false, false},
+      {"enough from the store", false,
+       [&] {
+         StoreUI::OnStoreOpened->Raise();
+         game.Run(0.5);
+         EXPECT_FALSE(Open<OutOfCurrencyPopup>()->node->IsActive());
+         Have({100});
+         StoreUI::OnStoreClosed->Raise();
+       },
+       "enough ", false, false},
       {"the last video", false, [&] { Watch(), Watch(); }, "price price videos closed ", true, true},
       {"moves of a video", true,
        [&] {

@@ -71,7 +71,7 @@ class StoryIAPIngameButton : public Component {
                                         {{"content_name", EventContext::StoryPartName()},
                                          {"level", G::LastActiveCombinedChapter},
                                          {"action", "shown"},
-                                         {"iap_price", pack->PriceText()},
+                                         {"iap_price", pack->localizedPriceString()},
                                          {"source", source},
                                          {"position", "ingame"},
                                          {"product_id", pack->storeID}});

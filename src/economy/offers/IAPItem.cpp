@@ -1,6 +1,7 @@
 #include "economy/offers/IAPItem.h"
 
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/VymFirebaseConstants.h"
 #include "economy/store/StoreScript.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/files/Resources.h"
@@ -43,14 +44,15 @@ std::string IAPItem::Picture(Reward::Type currency) const {
   return fmt::format("UI/Packs/{}", pack + std::to_string(std::clamp(ImageIndex, 1, 5)));
 }
 
-std::string IAPItem::PriceText() const { return engine::FormatText("${0:F2}", defaultPrice); }
+std::string IAPItem::localizedPriceString() const { return engine::FormatText("${0:F2}", defaultPrice); }
 
 void IAPItem::Tap(const std::string& source, const std::string& sourceType) const {
   StoreScript::Local_Iap_Source = source;
   VymFireBaseHelper::UserProperty("intent_iap", 1);
+  VymFirebaseConstants::IapGetFirebaseEvents(*this, source, sourceType);
   auto* notice = PopupManager::Instance().Open<OKPopup>("OKPopup");
   if (!notice) return;
-  notice->SetInfo(PriceText(), TextLocalization::Get("not_on_sale"));
+  notice->SetInfo(localizedPriceString(), TextLocalization::Get("not_on_sale"));
   notice->Show();
 }
 

@@ -40,7 +40,7 @@ struct IAPItem {
   // What it brings of this currency, or else what it has.
   Price Content(Reward::Type wanted) const;
   std::string Picture(Reward::Type currency) const;
-  std::string PriceText() const;    // "$1.99"
+  std::string localizedPriceString() const;  // "$1.99": no store tells others
   // Nothing can be bought for money here: tells the events where the player wanted to, and the player so.
   void Tap(const std::string& source, const std::string& sourceType) const;
 

@@ -20,6 +20,9 @@ struct SpecialOffersConfig : GeneralOffersConfig {
   OfferScheduleTypeEnum OfferScheduleType{};
   std::string StartTime, EndTime;  // of a transitory offer, in the device's own time
   RECORD_ON(GeneralOffersConfig, OfferScheduleType, StartTime, EndTime)
+
+  // Whether it is its time, by the device's own clock.
+  bool CanShow() const;
 };
 
 // What the store shows, section by section.
@@ -28,6 +31,13 @@ struct StoreConfig {
   std::vector<SpecialOffersConfig> SpecialOffers;
   std::vector<GeneralOffersConfig> CoinOffers, MoveOffers, ExtraPerks, DiamondsOffers;
   RECORD(version, SpecialOffers, CoinOffers, MoveOffers, ExtraPerks, DiamondsOffers)
+
+  enum class Category { SpecialOffer, CoinOffers, MoveOffers, Extra, DiamondsOffers };
+  // None when the list has no such offer.
+  const GeneralOffersConfig* GetGeneralOffer(const std::string& OfferID, Category category) const;
+  const SpecialOffersConfig* GetSpecialOffers(const std::string& OfferID) const;
+  // What it sells; empty when there is no such offer.
+  std::string GetIAPID(const std::string& OfferID, Category category) const;
 };
 
 }  // namespace vym

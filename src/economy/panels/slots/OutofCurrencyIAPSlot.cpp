@@ -29,7 +29,7 @@ class OutofCurrencyIAPSlot : public PurchaseSlot {
     Price pack = item->Content(moves ? Reward::Type::MOVE : missing.currencyType);
     picture->SetSprite(Sprite::FromPath(item->Picture(pack.currency)));
     content->SetText(FormatText("{0:n0}", pack.amount));
-    priceText->SetText(item->PriceText());
+    priceText->SetText(item->localizedPriceString());
     return true;
   }
 

@@ -22,7 +22,7 @@ class OutofCurrencyOfferSlot : public PurchaseSlot {
   bool SetInfo(UnlockPopup& sells, const std::string& slot) override {
     PurchaseSlot::SetInfo(sells, slot);
     const IAPItem* item = IAPItem::Find(FormatText(product, *GameConstants::currentStoryNumber));
-    if (priceText && item) priceText->SetText(item->PriceText());
+    if (priceText && item) priceText->SetText(item->localizedPriceString());
     return Popup::Exists(offer);
   }
 

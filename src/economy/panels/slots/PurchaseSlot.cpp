@@ -2,6 +2,8 @@
 
 #include "ads/VymAdHelper.h"
 #include "engine/template/Describe.h"
+#include "engine/widgets/Toast.h"
+#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 
@@ -16,6 +18,7 @@ bool PurchaseSlot::SetInfo(UnlockPopup& sells, const std::string& slot) {
 }
 
 void PurchaseSlot::WatchRewardVideo(const std::string& source) {
+  if (!VymAdHelper::IsRewardedVideoAvailable()) return Toast::Show(TextLocalization::Get("no_video"));
   if (!std::exchange(isAsking, true)) {
     Messenger::Listen<std::string>("OnAdRewardedEvent", {this, &PurchaseSlot::OnAdRewardedEvent});
   }
