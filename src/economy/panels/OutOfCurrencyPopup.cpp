@@ -3,6 +3,7 @@
 #include "analytics/VymFirebaseConstants.h"
 #include "browse/opening/ChapterSelectionPopup.h"
 #include "economy/offers/IAPItem.h"
+#include "economy/wallet/MovesTimer.h"
 #include "economy/wallet/PriceTag.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/template/Describe.h"
@@ -12,6 +13,7 @@
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -21,7 +23,8 @@ namespace vym {
 using Types = UnlockableItemData::UnlockableItemTypes;
 
 void OutOfCurrencyPopup::Describe(Description<OutOfCurrencyPopup, UnlockPopup>& it) {
-  it.Fields(FIELD(requiredCoinsText), FIELD(totalCoinsText), FIELD(progress));
+  it.Fields(FIELD(requiredCoinsText), FIELD(totalCoinsText), FIELD(progress), FIELD(youHaveText),
+            FIELD(BuyText));
 }
 REGISTER(OutOfCurrencyPopup);
 
@@ -54,10 +57,25 @@ void OutOfCurrencyPopup::Open(const UnlockableItemData& item, Ref<UnlockOwner> o
   popup->SetInfo(
       item, owner,
       DynamicConstants::outofCurrencyOrder().GetOrder(moves ? "moves" : item.CurrencyName(), true));
-  if (!moves) {
-    popup->titleText->SetText(TextLocalization::Get(fmt::format("not_enough_{}s", item.CurrencyName())));
-  }
+  popup->ShowTexts();
   popup->Show();
+}
+
+void OutOfCurrencyPopup::ShowTexts() {
+  if (data.ItemType == Types::Moves) {
+    return youHaveText->SetText(LocalizeConstants::RequiredMovesLocalized());
+  }
+  const char* thing = data.ItemType == Types::Dialougue ? "unlock"
+                      : data.ItemType == Types::Hair    ? "hair"
+                                                        : "dress";
+  titleText->SetText(TextLocalization::Get(fmt::format("not_enough_{}s", data.CurrencyName())));
+  youHaveText->SetText(TextLocalization::Get(fmt::format("outofcoin_{}_iaporvideo", thing)));
+}
+
+void OutOfCurrencyPopup::EachFrame() {
+  if (!BuyText) return;
+  std::string time = SpanText(MovesTimer::TimerCountDown(), "mm:ss");
+  BuyText->SetText(LocalizeConstants::Filled("out_of_move_text_2", time));
 }
 
 void OutOfCurrencyPopup::CloseOpen() {
@@ -80,8 +98,7 @@ void OutOfCurrencyPopup::Update() {
     return;
   }
   if (data.ItemType == Types::Moves) return;
-  requiredCoinsText->SetText(PriceTag::InText(TextLocalization::Get("need_more", false, false),
-                                              {price.amount - balance, price.currency}));
+  requiredCoinsText->SetText(PriceTag::InText("need_more", {price.amount - balance, price.currency}));
   totalCoinsText->SetText(fmt::format("{} / {}", balance, price.amount));
   progress->SetValue(float(balance) / float(price.amount));
   ShowSlots();

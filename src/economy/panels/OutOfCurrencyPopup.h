@@ -28,6 +28,7 @@ class OutOfCurrencyPopup : public UnlockPopup {
 
  protected:
   void Update() override;
+  void EachFrame() override;
   void LogEvent(const std::string& action) const override;
   std::string AttemptSource() const override;
 
@@ -39,12 +40,15 @@ class OutOfCurrencyPopup : public UnlockPopup {
   static void Open(const UnlockableItemData& item, engine::Ref<UnlockOwner> owner,
                    const std::string& placement, const AnalyticsParameters& parameters);
   Price Needed() const;
+  void ShowTexts();
 
   AnalyticsParameters FirebaseAnalyticsParameters;
   std::string adPlacement;
   engine::Ref<engine::Label> requiredCoinsText;  // how many more
   engine::Ref<engine::Label> totalCoinsText;     // how many there are, of how many
   engine::Ref<engine::Slider> progress;
+  engine::Ref<engine::Label> youHaveText;  // what it is for
+  engine::Ref<engine::Label> BuyText;      // when new moves come
 };
 
 }  // namespace vym

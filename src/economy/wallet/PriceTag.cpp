@@ -2,9 +2,8 @@
 
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
-#include "engine/text/Numbers.h"
-#include "engine/text/Shaping.h"
 #include "ui/ToggleImage.h"
+#include "ui/texts/LocalizeConstants.h"
 
 using namespace engine;
 
@@ -25,10 +24,9 @@ void PriceTag::Show(const Price& price) {
   node->GetBelow<Label>(Hidden::Too)->SetText(std::to_string(price.amount));
 }
 
-std::string PriceTag::InText(const std::string& text, const Price& price) {
-  std::string amount = fmt::format("<sprite name=\"{}\"> <color=#c8385a>{}</color>",
-                                   signs[SignOf(price.currency)], price.amount);
-  return Shaping::ForDisplay(FormatText(text, amount), {.arabicDigits = false});
+std::string PriceTag::InText(const std::string& key, const Price& price) {
+  return LocalizeConstants::Filled(key, fmt::format("<sprite name=\"{}\"> <color=#c8385a>{}</color>",
+                                                    signs[SignOf(price.currency)], price.amount));
 }
 
 }  // namespace vym

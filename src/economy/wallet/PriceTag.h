@@ -11,9 +11,8 @@ class PriceTag : public engine::Component {
   static void Describe(engine::Description<PriceTag, engine::Component>& it);
   void Show(const Price& price);
 
-  // "You need {0} more" with sign and amount in their place, for a label whose sprites are "UI/Icons". The
-  // text is as it is read.
-  static std::string InText(const std::string& text, const Price& price);
+  // A text like "You need {0} more" with sign and amount in their place. The label's sprites are "UI/Icons".
+  static std::string InText(const std::string& key, const Price& price);
 };
 
 }  // namespace vym

@@ -84,6 +84,10 @@ std::string LocalizeConstants::Needed(int amount, const std::string& unit) {
   return Shaping::ForDisplay(fmt::format("{} {} {}", Word("youneed"), amount, Word(unit)));
 }
 
+std::string LocalizeConstants::Filled(const std::string& key, const std::string& value) {
+  return Shaping::ForDisplay(FormatText(Word(key), value), {.arabicDigits = false});
+}
+
 std::string LocalizeConstants::StoryLocalized(int story) {
   return TextLocalization::Get(fmt::format("story{}name", story));
 }
@@ -121,8 +125,6 @@ std::string LocalizeConstants::CoinsOrMovesRequired(const std::string& type, int
   return Needed(requiredamount, type == "coins" ? "coin" : "move");
 }
 
-std::string LocalizeConstants::RequiredMovesLocalized() {
-  return Shaping::ForDisplay(FormatText(Word("out_of_move_text_1"), 1));
-}
+std::string LocalizeConstants::RequiredMovesLocalized() { return Filled("out_of_move_text_1", "1"); }
 
 }  // namespace vym
