@@ -10,7 +10,7 @@ namespace engine {
 void Label::Describe(Description<Label, Visual>& it) {
   it.Fields(FIELD(text), FIELD(font), FIELD(fontSize), FIELD(bestFit), FIELD(minSize), FIELD(maxSize),
             FIELD(align), FIELD(wrap), FIELD(shorten), FIELD(lineSpacing), FIELD(markup),
-            FIELD(visibleCharacters), FIELD(sprites), FIELD(advanced), FIELD(shadow))
+            FIELD(visibleCharacters), FIELD(sprites), FIELD(advanced), FIELD(shadow), FIELD(italic))
       .Operations(OPERATION(SetText));
 }
 REGISTER(Label);
@@ -25,7 +25,8 @@ void Label::SetVisibleCharacters(int count) {
 }
 
 TextLayout& Label::Read() const {
-  layout.Read(text, {font, fontSize, align, wrap, shorten, markup, bestFit, minSize, maxSize, lineSpacing});
+  layout.Read(text,
+              {font, fontSize, align, wrap, shorten, markup, bestFit, minSize, maxSize, lineSpacing, italic});
   return layout;
 }
 

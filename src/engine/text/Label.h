@@ -82,7 +82,7 @@ class Label : public Visual, public LayoutPart, public HasText, public HasSides 
   Font font;
   float fontSize = 46, minSize = 10, maxSize = 46, lineSpacing = 1;
   Align align = Align::MiddleCenter;
-  bool wrap = true, shorten = false, markup = true, bestFit = false;
+  bool wrap = true, shorten = false, markup = true, bestFit = false, italic = false;
   int visibleCharacters = -1;
   Color shadow{0, 0, 0, 0};
   SpriteSet sprites;

@@ -128,7 +128,7 @@ void TextLayout::Read(const std::string& nextText, const TextStyle& nextStyle) {
   letters.clear();
   shapes.clear();
   sprites.clear();
-  looks.assign(1, Look{.size = style.size});
+  looks.assign(1, Look{.italic = style.italic, .size = style.size});
   ellipsis.reset();
 
   Source source;
@@ -143,7 +143,7 @@ void TextLayout::Read(const std::string& nextText, const TextStyle& nextStyle) {
   for (size_t i = 0; i < all.size(); ++i) {
     size_t end = style.markup && all[i] == '<' ? all.find(U'>', i) : all.npos;
     if (end != all.npos && markup.Take(Letters::FromCodePoints({&all[i + 1], end - i - 1}))) {
-      looks.push_back({markup.bold > 0, markup.italic > 0,
+      looks.push_back({markup.bold > 0, style.italic || markup.italic > 0,
                        markup.sizes.empty() ? style.size : markup.sizes.back(),
                        markup.colors.empty() ? std::nullopt : std::optional(markup.colors.back())});
       if (!markup.sprite.empty()) {

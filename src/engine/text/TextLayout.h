@@ -22,6 +22,7 @@ struct TextStyle {
   bool bestFit = false;  // the largest size that fits, from minSize to maxSize
   float minSize = 10, maxSize = 46;
   float lineSpacing = 1;  // below 0 each further line of right-to-left text stands above the one before
+  bool italic = false;    // all of it
   bool operator==(const TextStyle&) const = default;
 };
 
