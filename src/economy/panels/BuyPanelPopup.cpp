@@ -19,9 +19,15 @@ REGISTER(BuyPanelPopup);
 void BuyPanelPopup::Open(const UnlockableItemData& item, Ref<UnlockOwner> owner) {
   auto* popup = PopupManager::Instance().Open<BuyPanelPopup>("BuyPanelPopup");
   if (!popup) return;
-  popup->SetInfo(item, owner, DynamicConstants::BuyPanelOrder().GetOrder(item.CurrencyName(), true));
-  static const std::map<std::string, const char*> questions = {
-      {"dialogue", "say_this"}, {"dress", "get_this_outfit"}, {"hair", "get_this_hairstyle"}};
+  // An outfit with its hairstyle is sold as it is, some of them for money.
+  bool isCombo = item.ItemSubType == "combo";
+  std::vector<std::string> combo{item.CoinCost > 0 ? "buy" : item.ItemCode, "all_access", "story_iap"};
+  popup->SetInfo(item, owner,
+                 isCombo ? combo : DynamicConstants::BuyPanelOrder().GetOrder(item.CurrencyName(), true));
+  static const std::map<std::string, const char*> questions = {{"dialogue", "say_this"},
+                                                               {"dress", "get_this_outfit"},
+                                                               {"hair", "get_this_hairstyle"},
+                                                               {"combo", "fit_check"}};
   popup->titleText->SetText(TextLocalization::Get(questions.at(popup->PopupItem())));
   popup->Show();
 }
@@ -38,6 +44,7 @@ void BuyPanelPopup::Update() {
 
 std::string BuyPanelPopup::PopupItem() const {
   using enum UnlockableItemData::UnlockableItemTypes;
+  if (data.ItemSubType == "combo") return "combo";
   return data.ItemType == Dialougue ? "dialogue" : data.ItemType == Hair ? "hair" : "dress";
 }
 

@@ -67,9 +67,9 @@ struct SlotKind {
 };
 // What an order can name; all else there is a product of the catalogue.
 constexpr SlotKind kinds[] = {{"ad", "MovesVideo", true},    {"buy", "Buy", true},
-                              {"ad_discount", "LowerPrice"}, {"combo", "Combo"},
-                              {"story_iap", "UnlockStory"},  {"unlock_all", "UnlockStory"},
-                              {"allPass", "AllAccess"},      {"all_access", "AllAccess"}};
+                              {"ad_discount", "LowerPrice"}, {"story_iap", "UnlockStory"},
+                              {"unlock_all", "UnlockStory"}, {"allPass", "AllAccess"},
+                              {"all_access", "AllAccess"}};
 constexpr SlotKind product{"", "Product"};
 }  // namespace
 
@@ -80,6 +80,7 @@ void UnlockPopup::PlaceSlots() {
   slots.clear();
   Node* column = slotContainer->Parent();
   std::set<std::string> placed;
+  bool hasCards = false;
   for (std::string id : slotOrder) {
     // Each video counts once: what has a price has one slot for them.
     if (id == "ad" && data.ItemType != Types::Moves) id = "ad_discount";
@@ -95,8 +96,10 @@ void UnlockPopup::PlaceSlots() {
       continue;
     }
     if (found.wide) slot->node->SetSiblingIndex(slotContainer->SiblingIndex());
+    hasCards |= !found.wide;
     slots.push_back(slot);
   }
+  slotContainer->SetActive(hasCards);
 }
 
 void UnlockPopup::ShowSlots() {

@@ -5,6 +5,7 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/text/Numbers.h"
+#include "ui/texts/LocalizeConstants.h"
 
 using namespace engine;
 
@@ -14,7 +15,8 @@ namespace vym {
 class OutofCurrencyIAPSlot : public PurchaseSlot {
  public:
   static void Describe(Description<OutofCurrencyIAPSlot, PurchaseSlot>& it) {
-    it.Fields(FIELD(picture), FIELD(content), FIELD(priceText)).Operations(OPERATION(OnTap));
+    it.Fields(FIELD(picture), FIELD(content), FIELD(priceText), FIELD(discountText))
+        .Operations(OPERATION(OnTap));
   }
 
   bool SetInfo(UnlockPopup& sells, const std::string& slot) override {
@@ -30,6 +32,9 @@ class OutofCurrencyIAPSlot : public PurchaseSlot {
     picture->SetSprite(Sprite::FromPath(item->Picture(pack.currency)));
     content->SetText(FormatText("{0:n0}", pack.amount));
     priceText->SetText(item->localizedPriceString());
+    LocalizeConstants::SetDescription(discountText,
+                                      LocalizeConstants::Filled("percent_off", item->discountForDisplay));
+    discountText->node->Parent()->SetActive(!item->discountForDisplay.empty());
     return true;
   }
 
@@ -39,7 +44,7 @@ class OutofCurrencyIAPSlot : public PurchaseSlot {
 
  private:
   Ref<Image> picture;
-  Ref<Label> content, priceText;
+  Ref<Label> content, priceText, discountText;  // the last on a seal
 };
 REGISTER(OutofCurrencyIAPSlot);
 
