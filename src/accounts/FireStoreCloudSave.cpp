@@ -1,6 +1,7 @@
 #include "accounts/FireStoreCloudSave.h"
 
 #include "engine/app/Log.h"
+#include "state/Saved.h"
 
 using namespace engine;
 using services::CloudDocuments;
@@ -8,6 +9,8 @@ using services::CloudDocuments;
 namespace vym {
 
 static constexpr const char* collection = "userdata";
+// The account's document holds another progress than this device, and the player has not chosen yet.
+static const OnDevice<bool> isUndecided{"cloud_undecided_{}"};
 
 static Json ToField(const GameSaveData::Value& value) {
   return std::visit([](const auto& known) { return Json(known); }, value);
@@ -44,6 +47,7 @@ void FireStoreCloudSave::Init(OnInitProgress onInit) {
 
 void FireStoreCloudSave::Save(Record record, OnSaveProgress onSave) {
   FirestoreWriteCalls += 1;
+  if (!isAsked) Compare();
   KeepCopy(*record);
   if (isWriting) {
     waiting = record;
@@ -91,7 +95,40 @@ void FireStoreCloudSave::OnWritten(std::string to, Sent sent, Answer answer) {
   if (next) Write(next);
 }
 
+static void SetUndecided(const std::string& id, bool undecided) {
+  isUndecided.Of(id) = undecided;
+  In(Store::Device).SaveLocal();
+}
+
+void FireStoreCloudSave::Compare() {
+  isAsked = true;
+  if (!lastKnown) {
+    if (isUndecided.Of(id)) return;
+    lastKnown = LastCopy();
+  }
+  isWriting = true;
+  SetUndecided(id, true);  // also when the game ends before the answer
+  CloudDocuments::Read(collection, id, {this, &FireStoreCloudSave::OnCompared, id});
+}
+
+void FireStoreCloudSave::OnCompared(std::string from, Answer answer, Json fields) {
+  if (from != id) return;
+  isWriting = false;
+  Record next = std::exchange(waiting, nullptr);
+  if (answer == Answer::Failed) {
+    isAsked = false;  // the next save asks again
+    return;
+  }
+  Record record = answer == Answer::Done ? FromFields(fields) : nullptr;
+  isKnown = answer == Answer::NotThere || (lastKnown && record && lastKnown->IsChangeOf(*record));
+  if (!isKnown) return Log::Warning("the cloud holds another progress of this player; it is left alone");
+  SetUndecided(id, false);
+  if (next) Write(next);
+}
+
 void FireStoreCloudSave::Load(OnLoadProgress onLoad) {
+  isAsked = true;
+  if (isUndecided.Of(id)) return onLoad({DataFiles::Answer::Failed, nullptr});
   SetSaveAll(true);
   CloudDocuments::Read(collection, id, {this, &FireStoreCloudSave::OnRead, id, onLoad});
 }
@@ -108,14 +145,15 @@ void FireStoreCloudSave::OnRead(std::string from, OnLoadProgress onLoad, Answer 
 
 void FireStoreCloudSave::Delete(ActionWith<bool> onDelete) {
   DataFiles::Delete(CopyFile());
+  SetUndecided(id, false);
   auto answered = [](ActionWith<bool> onDelete, Answer answer) { onDelete(answer == Answer::Done); };
   CloudDocuments::Delete(collection, id, ActionWith<Answer>::Free(answered, onDelete));
 }
 
 void FireStoreCloudSave::UpdateConfig(const CloudSaveConfig& config) {
   id = config.ID;
-  isKnown = isWriting = false;
-  waiting = nullptr;
+  isKnown = isAsked = isWriting = false;
+  waiting = lastKnown = nullptr;
   SetSaveAll(true);
 }
 

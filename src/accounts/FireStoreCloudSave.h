@@ -11,6 +11,9 @@ namespace vym {
 //
 // Nothing is written before the document has been read, or is known not to exist. At every save this device
 // keeps a copy, with what the cloud has not heard of.
+//
+// Who signs in while they play goes on with the progress of this device. It replaces the document only when
+// that is still the one which this device knew; any other is left alone until the player has chosen.
 class FireStoreCloudSave : public SaveGame {
  public:
   explicit FireStoreCloudSave(const std::string& id) : SaveGame(Type::FIRESTORE), id(id) { SetSaveAll(true); }
@@ -39,13 +42,17 @@ class FireStoreCloudSave : public SaveGame {
   void Write(Record record);
   void OnWritten(std::string to, Sent sent, Answer answer);
   void OnRead(std::string from, OnLoadProgress onLoad, Answer answer, engine::Json fields);
+  void Compare();
+  void OnCompared(std::string from, Answer answer, engine::Json fields);
   void KeepCopy(const GameSaveData& record) const;
   std::string CopyFile() const;
 
   std::string id;
   bool isKnown = false;  // whether there is a document, and what it holds
+  bool isAsked = false;  // somebody waits for the document, or has read it
   bool isWriting = false;
-  Record waiting;  // to be written next
+  Record waiting;    // to be written next
+  Record lastKnown;  // what the document is compared with
   // Counts the requests for a whole document; 0 while changes will do.
   static inline engine::PerLaunch<int> saveAll{0}, lastRequest{0};
 };

@@ -18,6 +18,7 @@
 #include "services/Device.h"
 #include "start/VymFirebaseInitialize.h"
 #include "state/GameConstants.h"
+#include "story/saves/SaveManager.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -176,6 +177,7 @@ void GameManager::VerifyContinueCategory() {
 }
 
 void GameManager::SetUserId(const std::string& userID) {
+  SaveManager::SetPlayer(userID);
   GameConstants::FirebaseUserID = userID;
   if (VymFirebaseInitialize::firebaseAvailable) {
     services::Analytics::SetUserId(userID);

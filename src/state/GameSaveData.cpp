@@ -1,5 +1,7 @@
 #include "state/GameSaveData.h"
 
+#include <set>
+
 #include "engine/app/Failure.h"
 #include "engine/app/Log.h"
 #include "engine/files/Record.h"
@@ -86,6 +88,16 @@ void GameSaveData::TakeChanges(const GameSaveData& other) {
       }
     }
   }
+}
+
+bool GameSaveData::IsChangeOf(const GameSaveData& other) const {
+  std::set<std::string> changed(dirtyList.begin(), dirtyList.end());
+  changed.insert(deleteList.begin(), deleteList.end());
+  auto without = [&](std::map<std::string, Value> all) {
+    std::erase_if(all, [&](const auto& entry) { return changed.contains(entry.first); });
+    return all;
+  };
+  return without(values) == without(other.values);
 }
 
 std::string GameSaveData::WriteValue(const Value& value) { return std::visit(ValueText(), value); }

@@ -30,6 +30,8 @@ class GameSaveData {
   void ForgetChanges(size_t dirty, size_t deleted);
   // Does again what the other was told and no backend has heard of.
   void TakeChanges(const GameSaveData& other);
+  // Both hold the same but for what no backend has heard of.
+  bool IsChangeOf(const GameSaveData& other) const;
 
   // Never the same number for different contents.
   uint64_t Revision() const { return revision; }

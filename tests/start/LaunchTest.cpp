@@ -6,6 +6,7 @@
 #include <fstream>
 
 #include "Purse.h"
+#include "accounts/SaveGameManager.h"
 #include "devtools/Extras.h"
 #include "engine/TestApp.h"
 #include "engine/app/Settings.h"
@@ -17,6 +18,7 @@
 #include "start/GameManager.h"
 #include "start/VymFirebaseInitialize.h"
 #include "state/GameConstants.h"
+#include "story/saves/SaveManager.h"
 
 using namespace engine;
 using namespace vym;
@@ -248,6 +250,67 @@ TEST_F(LaunchTest, WhoWasSignedInPlaysOnWhileAccountsCannotBeChecked) {
   app.Run(1);
   EXPECT_EQ(StoreConstants::totalCoins, 11900);
   EXPECT_NE(File(document).find("\"totalCoins\":11900"), std::string::npos) << File(document);
+}
+
+// Signed out and in again while the game runs: nobody reads the document of an id that is already theirs.
+TEST_F(LaunchTest, WhoSignsInAgainGoesOnSavingToTheProgressThatThisDeviceKnew) {
+  struct {
+    const char *cloud, *changedElsewhere, *kept;
+  } cases[] = {{"", "", "\"totalCoins\":11500"},
+               {"fail", "", "\"totalCoins\":11500"},  // asked again with the next save
+               {"", R"({"totalCoins":20000,"isFirstTimeCoins":1})", "\"totalCoins\":20000"}};
+  std::string id = SignIn();
+  for (const auto& c : cases) {
+    Relaunch();
+    Have({12000});
+    GameManager::Save(true);
+    app.Run(0.5);
+    SaveGameManager& saves = SaveGameManager::Instance();
+    saves.Init({.ID = id, .type = CloudSaveConfig::Type::LOCAL, .isDefault = true});
+    Have({11600});
+    GameManager::Save(true);
+    if (*c.changedElsewhere) DataFiles::Write(document, c.changedElsewhere);
+    Settings::Set("service.cloud", c.cloud);
+    saves.UpdateConfig({.ID = id, .type = CloudSaveConfig::Type::FIRESTORE, .isDefault = true});
+    GameManager::Save(true);
+    app.Run(0.5);
+    Settings::Set("service.cloud", "");
+    Have({11500});
+    GameManager::Save(true);
+    app.Run(0.5);
+    DataFiles::Flush();
+    EXPECT_NE(File(document).find(c.kept), std::string::npos) << c.kept << File(document);
+  }
+  Relaunch();
+  EXPECT_EQ(StoreConstants::totalCoins, 11500) << "the player has not chosen yet";
+  Have({11400});
+  GameManager::Save(true);
+  app.Run(0.5);
+  DataFiles::Flush();
+  EXPECT_NE(File(document).find("\"totalCoins\":20000"), std::string::npos) << File(document);
+  Relaunch();
+  EXPECT_EQ(StoreConstants::totalCoins, 11400);
+}
+
+TEST_F(LaunchTest, StorySavesBelongToTheAccount) {
+  app.Run(1);
+  std::string first = *GameConstants::FirebaseUserID;
+  SaveManager& saves = SaveManager::Instance();
+  auto read = [&](const std::string& player) {
+    GameManager::SetUserId(player);
+    EXPECT_EQ(saves.NumSavePoints(), 0) << player;
+    saves.ReadSaveHistory("Story12saveDataKey");
+    return saves.NumSavePoints();
+  };
+  EXPECT_EQ(SaveManager::GetFullFilePath("Story12saveDataKey"), "StorySaves/Story12saveDataKey.json");
+  saves.AddSavePoint("first", "");
+  saves.WriteSaveHistory("Story12saveDataKey");
+  EXPECT_EQ(read("../second"), 0);
+  saves.AddSavePoint("a", "");
+  saves.AddSavePoint("b", "");
+  saves.WriteSaveHistory("Story12saveDataKey");
+  EXPECT_EQ(read(first), 1);
+  EXPECT_EQ(read("../second"), 2);
 }
 
 TEST_F(LaunchTest, DamagedFilesGiveWayToTheCopyBeforeThem) {

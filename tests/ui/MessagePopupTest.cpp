@@ -98,7 +98,9 @@ TEST_F(MessagePopupTest, NoticesSpeakThePlayersLanguage) {
 }
 
 TEST_F(MessagePopupTest, AStoryInAnotherLanguageAsksAndTells) {
-  GameManager::storyConfigManager->AddStoryConfig(*StoryConfigManager::ShippedRecord(12));
+  auto record = *StoryConfigManager::ShippedRecord(12);
+  std::erase(record.languages, "en");  // what it offers can be played all the same
+  GameManager::storyConfigManager->AddStoryConfig(record);
   GameManager::storyConfigManager->LoadStoryLocalization("EN", false);
   EXPECT_TRUE(LanguageManager::IsLanguageAvailable(12, "English"));
   EXPECT_TRUE(LanguageManager::IsLanguageAvailable(999, "German"));

@@ -7,6 +7,7 @@
 #include "flow/FlowSignals.h"
 #include "flow/Flowchart.h"
 #include "remote/values/DynamicConstants.h"
+#include "state/GameConstants.h"
 #include "story/saves/SavePoint.h"
 #include "story/saves/SaveScript.h"
 
@@ -31,9 +32,23 @@ void SaveManager::Disabled() {
 
 // --- Files
 
+// Whoever played here first: their saves lie where those of earlier versions do, all others' in folders.
+static const OnDevice<std::string> firstPlayer{"story_saves_player"};
+
+void SaveManager::SetPlayer(const std::string& id) {
+  const std::string& before = *GameConstants::FirebaseUserID;
+  if (!firstPlayer.Exists()) firstPlayer = In(Store::Device).GetString("user_id", id);
+  if (before.empty() || before == id) return;
+  Instance().ClearHistory();
+  Instance().chatSaveData = {};
+}
+
 static std::optional<std::string> FileIn(const char* folder, const std::string& key) {
-  auto name = DataFiles::SafeName(key);
-  return name ? std::optional(fmt::format("{}/{}.json", folder, *name)) : std::nullopt;
+  auto name = DataFiles::SafeName(key), player = DataFiles::SafeName(*GameConstants::FirebaseUserID);
+  if (!name) return std::nullopt;
+  bool isFirst = !player || firstPlayer == *GameConstants::FirebaseUserID;
+  return isFirst ? fmt::format("{}/{}.json", folder, *name)
+                 : fmt::format("{}/{}/{}.json", folder, *player, *name);
 }
 std::optional<std::string> SaveManager::GetFullFilePath(const std::string& saveDataKey) {
   return FileIn("StorySaves", saveDataKey);

@@ -25,6 +25,8 @@ struct ChatStorySaveData {
 class SaveManager : public engine::Component {
  public:
   static SaveManager& Instance();
+  // From now on the saves are this player's.
+  static void SetPlayer(const std::string& id);
 
   // How many save points there are now.
   static inline engine::PerLaunch<engine::Event<int>> OnSavePointAdded;

@@ -6,8 +6,9 @@
 
 namespace vym {
 
+// Every story is written in English, whatever its record lists: that is what players are offered instead.
 bool LanguageManager::CheckForLanguageAvailability(int storyNumber, const std::string& language) {
-  if (GameConstants::IsMicrodramaStory(storyNumber)) return true;
+  if (language == "English" || GameConstants::IsMicrodramaStory(storyNumber)) return true;
   auto story = GameConstants::ResolveStoryConfig(storyNumber);
   return !story || story->IsLanguageAvailable(language);
 }
