@@ -87,7 +87,9 @@ void IntroScript::RewardUpdate() {
   if (isVersion && Numbers::CompareVersions(rewarded, version) < 0) {
     StoreConstants::Earn({DynamicConstants::AppUpdateReward, Reward::Type::COIN});
   }
-  if (rewarded != version) device.SetString("update_reward", version);
+  if (rewarded == version) return;
+  device.SetString("update_reward", version);
+  GameManager::Save(true);  // together: the mark alone would cost the reward
 }
 
 // Earlier versions could leave the last claim in the future.

@@ -122,6 +122,13 @@ TEST_F(FirstMinuteTest, AnUpdateIsThankedForOnce) {
     EXPECT_EQ(StoreConstants::totalCoins - coins, reward) << last;
     coins = StoreConstants::totalCoins;
   }
+  In(Store::Device).SetString("update_reward", "0.9.0");
+  Scenes::Load("IntroScreen");
+  game.Run(0.1);
+  GameManager::Save(false);
+  Relaunch();  // closed on the title
+  game.WaitFor("IntroScreen");
+  EXPECT_EQ(StoreConstants::totalCoins - coins, 50);
 }
 
 TEST_F(FirstMinuteTest, AChangeOfLanguageLeavesNothingOfTheFormerOne) {

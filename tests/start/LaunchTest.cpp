@@ -120,6 +120,21 @@ TEST_F(LaunchTest, ACloudThatCannotBeReadIsNotWrittenTo) {
   EXPECT_EQ(StoreConstants::totalCoins, 12000);
 }
 
+TEST_F(LaunchTest, WhatOtherVersionsKeepInTheCloudIsPassedOver) {
+  SignIn();
+  DataFiles::Write(
+      document,
+      R"({"totalCoins":1234.0,"isFirstTimeCoins":1,"keysoptmized":1,"later":{"a":[1]},"huge":9e99,"no":null})");
+  Relaunch();
+  EXPECT_EQ(StoreConstants::totalCoins, 1234);
+  Have({1200});
+  GameManager::Save(true);
+  app.Run(0.5);
+  DataFiles::Flush();
+  for (const char* kept : {"\"totalCoins\":1200", "\"later\":{\"a\":[1]}"})
+    EXPECT_NE(File(document).find(kept), std::string::npos) << File(document);
+}
+
 TEST_F(LaunchTest, WhatWasPlayedOfflineReachesTheCloudLater) {
   SignIn();
   Relaunch();

@@ -39,7 +39,7 @@ class StoryTest : public testing::Test {
   <Node name="Characters" tag="CharactersTag"/>
   <StoryScript name="Story"><also><CharacterManagement/></also></StoryScript>
   <SaveScript name="Saves" autoSave="true" saveDataKey="Story1saveDataKey"/>
-  <SaveData flowcharts="Evening"/>
+  <SaveData/>
   <Flowchart name="Evening"><set field="variables">{"trust": 0}</set>$</Flowchart>
 </Scene>)";
 
