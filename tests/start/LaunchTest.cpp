@@ -325,6 +325,9 @@ TEST_F(LaunchTest, StorySavesBelongToTheAccount) {
   saves.AddSavePoint("b", "");
   saves.WriteSaveHistory("Story12saveDataKey");
   EXPECT_EQ(read(first), 1);
+  In(Store::Device).SetInt("story_saves_player", 7);  // damaged
+  GameManager::SetUserId(first);
+  EXPECT_EQ(SaveManager::GetFullFilePath("Story12saveDataKey"), "StorySaves/Story12saveDataKey.json");
   EXPECT_EQ(read("../second"), 2);
 }
 
