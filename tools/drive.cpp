@@ -6,6 +6,7 @@
 #include <fstream>
 #include <iostream>
 #include <map>
+#include <set>
 #include <sstream>
 
 #include "Game.h"
@@ -41,7 +42,7 @@ Reads one command a line and ends each answer with "ok" or "failed: WHY".
   tap TEXT-OR-PATH     what is seen, by its text, or any node
   type TEXT            into the field that was tapped
   back                 the back key
-  network on|off
+  network on|off       this and "service" also before "launch"; later launches keep them
   language NAME        German; the scene is opened again
   screen WIDTH HEIGHT
   see                  the scene, what is heard, open popups, all texts from top to bottom; [what can be tapped]
@@ -56,12 +57,14 @@ struct Driver {
   Game game;
   int seed;
   size_t toldEvents = 0;
+  std::map<std::string, std::string> behaviour;  // of the services, from the first moment of a launch on
 
   void Launch(std::istream& words) {
     std::string scene = "_Preloader";
     words >> scene;
     toldEvents = 0;
     game.Launch(scene);
+    for (const auto& [name, how] : behaviour) Settings::Set("service." + name, how);
     if (seed) Random::Seed(uint64_t(seed));
     game.Run(0.1);
   }
@@ -74,7 +77,7 @@ struct Driver {
   void Tap(std::istream& words) { game.Tap(Rest(words)); }
   void Type(std::istream& words) { game.Type(Rest(words)); }
   void Back(std::istream&) { game.Back(); }
-  void Network(std::istream& words) { game.SetNetwork(OneOf(words, {"on", "off"}) == "on"); }
+  void Network(std::istream& words) { Behave("network", OneOf(words, {"on", "off"}) == "on" ? "" : "fail"); }
   void Language(std::istream& words) { game.SetLanguage(Rest(words)); }
   void SetScreen(std::istream& words) {
     auto width = Read<float>(words);
@@ -114,13 +117,17 @@ struct Driver {
     auto name = Read<std::string>(words);
     std::string how = OneOf(words, {"ok", "fail", "never", "slow"});
     if (how == "slow") how = std::to_string(Read<int>(words));
-    Settings::Set("service." + name, how == "ok" ? "" : how);
+    Behave(name, how == "ok" ? "" : how);
   }
   void Shot(std::istream& words) {
     std::ofstream(Rest(words), std::ios::binary) << Drawing::Picture().EncodePng();
   }
 
  private:
+  void Behave(const std::string& name, const std::string& how) {
+    behaviour[name] = how;
+    if (game.IsRunning()) Settings::Set("service." + name, how);
+  }
   template <class T>
   static T Read(std::istream& words) {
     T value;
@@ -162,7 +169,8 @@ void Obey(Driver& driver, const std::string& line) {
   }
   auto command = commands.find(name);
   if (command == commands.end()) throw std::runtime_error("there is no command '" + name + "'; see help");
-  bool needsGame = name != "launch" && name != "quit" && name != "screen";
+  static const std::set<std::string> always{"launch", "quit", "screen", "network", "service"};
+  bool needsGame = !always.contains(name);
   if (needsGame && !driver.game.IsRunning()) throw std::runtime_error("launch it first");
   int errors = Log::Count(Log::Level::Error);
   (driver.*command->second)(words);
