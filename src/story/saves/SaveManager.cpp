@@ -62,9 +62,10 @@ bool SaveManager::ReadSaveHistory(const std::string& saveDataKey) {
   if (!file) return false;
   auto content =
       DataFiles::Read(*file, [](const std::string& text) { return SaveHistory::FromJson(text).has_value(); });
-  if (!content) return false;
-  saveHistory = *SaveHistory::FromJson(content.text);
-  return true;
+  // One that is still being written comes unchecked.
+  auto history = content ? SaveHistory::FromJson(content.text) : std::nullopt;
+  if (history) saveHistory = std::move(*history);
+  return history.has_value();
 }
 
 bool SaveManager::WriteSaveHistory(const std::string& saveDataKey) const {
