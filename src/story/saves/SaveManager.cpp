@@ -6,6 +6,7 @@
 #include "engine/tree/Survivors.h"
 #include "flow/FlowSignals.h"
 #include "flow/Flowchart.h"
+#include "flow/NarrativeLog.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "story/saves/SavePoint.h"
@@ -159,7 +160,11 @@ void SaveManager::FastForward() {
   saveHistory.LoadLatestSavePoint();
 }
 
-void SaveManager::ClearHistory() { saveHistory.Clear(); }
+// Each save point holds all that was said since then.
+void SaveManager::ClearHistory() {
+  saveHistory.Clear();
+  flow::NarrativeLog::Clear();
+}
 
 // --- Chats
 
