@@ -86,9 +86,8 @@ class ContactSheet {
 };
 
 Pixels ReadChapter(const std::string& scene, const Options& options) {
-  if (scene.starts_with("Story")) vym::GameConstants::currentStoryNumber = std::stoi(scene.substr(5));
-  vym::GameConstants::currentPlayingStoryPart = 1;
-  vym::GameConstants::currentChapterNumber = std::stoi(options["--chapter"]);
+  vym::Place{std::max(1, vym::GameConstants::StoryOfScene(scene)), 1, std::stoi(options["--chapter"])}
+      .MakeCurrent();
   vym::StoreConstants::Earn({100000});
   vym::StoreConstants::Earn({100, vym::Reward::Type::DIAMOND});
   Scenes::Load(scene);

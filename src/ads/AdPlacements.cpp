@@ -14,7 +14,7 @@ using STORY_TYPE = StoryConfig::STORY_TYPE;
 std::string AdPlacements::IRONSOURCE_APPLICATION_KEY() { return Settings::Text("adNetworkKey"); }
 
 static bool InChatChapter(const std::shared_ptr<const StoryConfig>& story) {
-  return story && story->IsChatStory() && GameConstants::ActiveSceneName().find("Story") != std::string::npos;
+  return story && story->IsChatStory() && GameConstants::IsStoryPlayScene();
 }
 
 static std::string ForChoice(Reward::Type currency, const char* chat, const char* diamonds,

@@ -13,27 +13,31 @@ using G = GameConstants;
 static EventParms Content() { return {"content_name", EventContext::StoryPartName()}; }
 static EventParms StoryType() { return {"story_type", EventContext::GetCurrentStoryType()}; }
 
-// At the end screen the chapter has already moved on.
+// Once a chapter is finished the reader stands in the next one; what happens at its end tells of it still.
+static EventParms FinishedContent() { return {"content_name", G::GetLastPlayedContentName()}; }
+static EventParms FinishedLevel() { return {"level", G::LastActiveCombinedChapter}; }
+
+static EventParms ContentLeft(const std::string& source) {
+  return source == "end_screen_home" ? FinishedContent() : Content();
+}
 static int ChapterLeft(const std::string& source) {
-  return source == "end_screen_home" ? G::currentChapterNumber - 1 : int(G::currentChapterNumber);
+  if (source == "pause_chapter_list") return EventContext::LastPlayedChapterForAbandon;
+  return source == "end_screen_home" ? *G::LastActiveChapter : *G::currentChapterNumber;
 }
 
 void ChapterEndEvents::AbandonLevelFirebaseEvents(const std::string& source) {
-  bool otherChapter = source == "pause_chapter_list";
-  VymFireBaseHelper::LogFireBaseEvent(
-      "abandon_level",
-      {Content(),
-       {"level", otherChapter ? int(EventContext::LastPlayedChapterForAbandon) : ChapterLeft(source)},
-       {"story_rewind", EventContext::Rewound()},
-       {"source_type", EventContext::GetInGameSource()},
-       {"screen", *EventContext::lastBgChange},
-       {"checkpoint_no", G::LastSavedScene},
-       StoryType(),
-       {"source", source}});
+  VymFireBaseHelper::LogFireBaseEvent("abandon_level", {ContentLeft(source),
+                                                        {"level", ChapterLeft(source)},
+                                                        {"story_rewind", EventContext::Rewound()},
+                                                        {"source_type", EventContext::GetInGameSource()},
+                                                        {"screen", *EventContext::lastBgChange},
+                                                        {"checkpoint_no", G::LastSavedScene},
+                                                        StoryType(),
+                                                        {"source", source}});
 }
 
 void ChapterEndEvents::HomeLevelFirebaseEvents(const std::string& source) {
-  VymFireBaseHelper::LogFireBaseEvent("home_level", {Content(),
+  VymFireBaseHelper::LogFireBaseEvent("home_level", {ContentLeft(source),
                                                      {"story_rewind", EventContext::Rewound()},
                                                      {"level", ChapterLeft(source)},
                                                      StoryType(),
@@ -113,8 +117,8 @@ void ChapterEndEvents::InterimScreenEvents(const std::string& action, int coins,
                                            const std::string& button, const std::string& eventNameSufix) {
   bool both = (coins > 0) == (diamonds > 0);
   Log("display_interim_screen" + eventNameSufix,
-      {Content(),
-       {"level", G::LastActiveCombinedChapter},
+      {FinishedContent(),
+       FinishedLevel(),
        {"button_name", button, Optional},
        {"count_coins", coins, Optional},
        {"count_diamonds", diamonds, Optional},
@@ -128,8 +132,8 @@ void ChapterEndEvents::InterimScreenEvents(const std::string& action, int coins,
 void ChapterEndEvents::DisplayNextOnLevelEndEvent() {
   VymFireBaseHelper::LogFireBaseEvent(
       "display_levelend_next",
-      {Content(),
-       {"level", G::LastActiveCombinedChapter},
+      {FinishedContent(),
+       FinishedLevel(),
        {"action", "shown"},
        {"button_name", "moves"},
        StoryType(),
@@ -139,8 +143,8 @@ void ChapterEndEvents::DisplayNextOnLevelEndEvent() {
 void ChapterEndEvents::TriggerLevelContinueEvents(bool locked) {
   int cost = DynamicConstants::MovesToUnlockChapter(G::currentStoryNumber);
   VymFireBaseHelper::LogFireBaseEvent("tap_levelend_next",
-                                      {Content(),
-                                       {"level", G::LastCompletedChapter},
+                                      {FinishedContent(),
+                                       FinishedLevel(),
                                        {"action", "tap"},
                                        {"count_moves_spent", StoreConstants::totalMoves > 0 ? cost : 0},
                                        {"status", locked ? "locked" : "unlocked"},

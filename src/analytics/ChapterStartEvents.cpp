@@ -5,14 +5,15 @@
 #include "economy/wallet/StoreConstants.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
+#include "state/Place.h"
 
 namespace vym {
 
 using G = GameConstants;
 
-void ChapterStartEvents::setRecentUnlockchapter() {
-  int chapter = G::combinedChapterNumber();
-  recentStory = G::currentStoryNumber;
+void ChapterStartEvents::setRecentUnlockchapter(const Place& unlocked) {
+  int chapter = unlocked.Combined();
+  recentStory = unlocked.story;
   recentChapter = chapter == 1 ? 0 : chapter;  // the first one is started with what is left
   recentOpeningMoves = StoreConstants::totalMoves;
   unlockedInThisRun = true;

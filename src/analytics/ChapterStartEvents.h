@@ -7,11 +7,13 @@
 
 namespace vym {
 
+struct Place;
+
 class ChapterStartEvents {
  public:
   // A chapter is being unlocked; called before its moves are taken, so that its start can tell how many there
   // were.
-  static void setRecentUnlockchapter();
+  static void setRecentUnlockchapter(const Place& unlocked);
   static void StartLevelFirebaseEvents(const std::string& source);
 
  private:

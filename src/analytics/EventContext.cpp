@@ -19,12 +19,13 @@ void EventContext::SetPlayAndEarnPopupCount(int count) {
   Preferences::Flush();
 }
 
-std::string EventContext::StoryPartName() {
-  return fmt::format("{}_{}", G::getStoryName(), G::currentPlayingStoryPart);
+std::string EventContext::StoryPartName(const Place& chapter) {
+  return fmt::format("{}_{}", G::getStoryName(chapter.story), chapter.part);
 }
 
 std::string EventContext::GetStoryType(int story) {
-  bool nothingPlayed = G::lastStoryPlayedThisSession->empty() && G::currentStoryNumber == 1;
+  // Before the first chapter of a run, the current story is one that nobody has chosen.
+  bool nothingPlayed = G::lastStoryPlayedThisSession->empty() && G::currentStoryNumber == 1 && story == 1;
   auto config = G::GetStoryConfig(story);
   if (nothingPlayed || !config) return "no_story";
   static constexpr std::array labels{"visual_story", "text_story", "mini_story", "microdrama"};

@@ -5,6 +5,7 @@
 
 #include "analytics/ToldInEvents.h"
 #include "engine/app/PerLaunch.h"
+#include "state/Place.h"
 
 namespace vym {
 
@@ -51,7 +52,8 @@ class EventContext {
   static void SetPlayAndEarnPopupCount(int count);
 
   // What many events say.
-  static std::string StoryPartName();  // the story's name, "_" and the part being played
+  // The story's name, "_" and the part: of what is being played, or of a chapter that is only asked for.
+  static std::string StoryPartName(const Place& chapter = Place::Current());
   static std::string GetStoryType(int story);
   static std::string GetCurrentStoryType();
   static int GetLevelNumber();

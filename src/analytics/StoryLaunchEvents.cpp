@@ -29,7 +29,7 @@ void StoryLaunchEvents::StoryContentCombinedFirebaseEvents(int storynumber, int 
                                                            const std::string& source) {
   G::featureSource = source;
   VymFireBaseHelper::LogFireBaseEvent("select_story",
-                                      {{"content_name", ContentName(storynumber, G::currentPlayingStoryPart)},
+                                      {{"content_name", ContentName(storynumber, storypart)},
                                        {"content_type", lock_status},
                                        Category(storynumber),
                                        {"story_type", EventContext::GetStoryType(storynumber)},
@@ -57,12 +57,12 @@ void StoryLaunchEvents::SelectContentFirebaseEvents(int storynumber, int storypa
 
 void StoryLaunchEvents::StoryStartInfoEvents(const std::string& action, const std::string& source,
                                              const std::string& download_status,
-                                             const std::string& button_name) {
+                                             const std::string& button_name, int story) {
   VymFireBaseHelper::LogFireBaseEvent("story_introduction_screen",
-                                      {{"content_name", EventContext::StoryPartName()},
+                                      {{"content_name", ContentName(story, 1)},
                                        {"level", 1},
                                        {"source", source},
-                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                       {"story_type", EventContext::GetStoryType(story)},
                                        {"download_status", download_status},
                                        {"feature_source", *G::featureSource, Optional},
                                        {"button_name", button_name, Optional},
@@ -80,11 +80,11 @@ void StoryLaunchEvents::LoadStoryEvents(const std::string& action, const std::st
                                        {"scene_id", sceneID}});
 }
 
-void StoryLaunchEvents::AwardMoves() {
+void StoryLaunchEvents::AwardMoves(int story) {
   VymFireBaseHelper::LogFireBaseEvent("get_move_balance",
-                                      {{"content_name", G::getStoryName()},
+                                      {{"content_name", G::getStoryName(story)},
                                        {"move_reward", 0},
-                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                       {"story_type", EventContext::GetStoryType(story)},
                                        {"opening_move_balance", StoreConstants::totalMoves}});
   int missing = DynamicConstants::MoveAwardFactor - StoreConstants::totalMoves;
   if (missing > 0) StoreConstants::Earn({missing, Reward::Type::MOVE});

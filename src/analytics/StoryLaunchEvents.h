@@ -13,12 +13,13 @@ class StoryLaunchEvents {
   static void SelectContentFirebaseEvents(int storynumber, int storypart, const std::string& lock_status,
                                           const std::string& source);
   static void StoryStartInfoEvents(const std::string& action, const std::string& source,
-                                   const std::string& download_status, const std::string& button_name);
+                                   const std::string& download_status, const std::string& button_name,
+                                   int story);
   static void LoadStoryEvents(const std::string& action, const std::string& sceneID,
                               const std::string& screen);
 
   // Before the first chapter of a story: whoever has few moves left gets the starting amount again.
-  static void AwardMoves();
+  static void AwardMoves(int story);
 };
 
 }  // namespace vym

@@ -8,13 +8,14 @@ namespace vym {
 
 using G = GameConstants;
 
-void StoryNoticeEvents::StoryLandingPopupEvents(const std::string& action, const std::string& button_name) {
+void StoryNoticeEvents::StoryLandingPopupEvents(const std::string& action, const std::string& button_name,
+                                                const Place& chapter) {
   VymFireBaseHelper::LogFireBaseEvent("display_story_landing_page",
-                                      {{"content_name", EventContext::StoryPartName()},
-                                       {"level", G::currentChapterNumber},
+                                      {{"content_name", EventContext::StoryPartName(chapter)},
+                                       {"level", chapter.chapter},
                                        {"source", *G::featureSource},
                                        {"button_name", button_name, Optional},
-                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                       {"story_type", EventContext::GetStoryType(chapter.story)},
                                        {"action", action}});
 }
 

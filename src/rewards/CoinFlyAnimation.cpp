@@ -42,7 +42,7 @@ Task CoinFlyAnimation::Fly(Vec2 start, Vec2 end, Action OnComplete) {
   constexpr int icons = 6;
   std::array<int, icons> slots{0, 1, 2, 3, 4, 5};
   Random::Shuffle(slots);
-  if (auto* sounds = SoundManager::instance->Get()) sounds->PlayCoinSplash();
+  if (auto* sounds = SoundManager::Instance()) sounds->PlayCoinSplash();
   for (int slot : slots) {
     co_await RealSeconds(0.047);
     Node* icon = Clone(coin.Get());
@@ -61,7 +61,7 @@ Task CoinFlyAnimation::Fly(Vec2 start, Vec2 end, Action OnComplete) {
   co_await RealSeconds(0.6);
   for (const Ref<Node>& icon : activeItems) Destroy(icon.Get());
   activeItems.clear();
-  if (auto* sounds = SoundManager::instance->Get()) sounds->PlayCoinCollectCompletion();
+  if (auto* sounds = SoundManager::Instance()) sounds->PlayCoinCollectCompletion();
   if (Node* counter = *CounterFor(coin).endPosition) counter->Need<CurrencyCounter>()->PlayBlastAnim();
   co_await RealSeconds(0.5);
   OnComplete();

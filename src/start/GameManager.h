@@ -32,7 +32,7 @@ struct ColorList {
 class GameManager : public engine::Component, public UnlockOffers {
  public:
   static void Describe(engine::Description<GameManager, engine::Component>& it);
-  static engine::PerLaunch<engine::Ref<GameManager>> instance;
+  static GameManager* Instance() { return *instance; }
 
   static engine::PerLaunch<ProgressionData> progressionData;
   static engine::PerLaunch<LocalProgressionData> localProgressionData;
@@ -97,6 +97,8 @@ class GameManager : public engine::Component, public UnlockOffers {
                          SocialManager::SocialProcessResult result);
   void OnInitNativeCloud(CloudSaveConfig::Type type, RemoteProcess::State state);
   void OnLoadUserNativeData(LoadedSave loaded);
+
+  static engine::PerLaunch<engine::Ref<GameManager>> instance;
 };
 
 }  // namespace vym

@@ -21,6 +21,7 @@
 #include "start/GameManager.h"
 #include "start/InternetCheckerHome.h"
 #include "state/GameConstants.h"
+#include "ui/SceneUtils.h"
 #include "ui/SoundManager.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/YesNoPopup.h"
@@ -104,7 +105,7 @@ void IntroScript::SetRelayClock() {
 }
 
 void IntroScript::BeginSession() {
-  (*GameManager::instance)->InitNativeLogin();
+  GameManager::Instance()->InitNativeLogin();
   LimitFrames();
   ApplySound();
   UpdateStoryCompleteList();
@@ -160,7 +161,7 @@ Task IntroScript::GoOn() {
 
 void IntroScript::GotoStorySelect() {
   if (GameConstants::NetAvailable()) {
-    Scenes::Load("_StoriesSelection");
+    SceneUtils::GoHome();
   } else if (auto* notice = PopupManager::Instance().Open<InternetCheckerHome>("InternetCheckerHome")) {
     notice->SetInfo({this, &IntroScript::GotoStorySelect});
     notice->Show();

@@ -32,7 +32,7 @@ Task VymFirebaseInitialize::PreGameInit() {
   GameManager::localProgressionData->Init();
   co_await FindPlayer();
   co_await NextFrame();
-  if (firebaseAvailable) (*GameManager::instance)->Start(FetchFirebaseInstanceToken());
+  if (firebaseAvailable) GameManager::Instance()->Start(FetchFirebaseInstanceToken());
   co_await LoadProgress();
   GameConstants::SetLanguage(GameManager::GetCurrentLanguage());
   if (firebaseAvailable) ReleaseAnalytics();
@@ -107,7 +107,7 @@ Task VymFirebaseInitialize::InitConfigs() {
   co_await Start(StoryConfigManager::Init());
   co_await NextFrame();
   if (auto* remote = VymRemoteConfigHelper::Instance()) remote->SetupRemoteConfig();
-  if (SoundManager* sounds = *SoundManager::instance) sounds->Initialize();
+  if (SoundManager* sounds = SoundManager::Instance()) sounds->Initialize();
 }
 
 }  // namespace vym

@@ -6,10 +6,12 @@
 #include "engine/app/Random.h"
 #include "engine/files/Resources.h"
 #include "engine/text/Letters.h"
+#include "engine/text/Numbers.h"
 #include "engine/tree/Scenes.h"
 #include "remote/catalogue/StoryConfigManager.h"
 #include "services/Network.h"
 #include "start/GameManager.h"
+#include "state/StoryRules.h"
 #include "ui/popups/UIManager.h"
 
 using namespace engine;
@@ -22,8 +24,6 @@ using STORY_TYPE = StoryConfig::STORY_TYPE;
 static constexpr std::array hintKeys{"loading_tips_coin1",     "loading_tips_move1",
                                      "loading_tips_dress1",    "loading_tips_chapter1",
                                      "loading_tips_autoplay1", "loading_tips_unlockdialogue1"};
-
-static constexpr std::array dressupToHairStories{51, 87, 94, 115, 131, 132, 135, 136, 139, 141, 154};
 
 static constexpr struct {
   std::string_view language, female, male;
@@ -80,18 +80,10 @@ std::optional<DynamicUnlockAllStoryData> GameConstants::GetDynamicUnlockAllStory
   return found == offers.end() ? std::nullopt : std::optional(*found);
 }
 
-// From a part's chapter to the one counted from the start of part 1.
-static int Combined(const std::shared_ptr<const StoryConfig>& story, int part, int chapter) {
-  return part == 1 || !story ? chapter : chapter + story->GetChapterCount(0);
-}
-
-int GameConstants::combinedChapterNumber() {
-  int part = currentPlayingStoryPart;
-  return Combined(part == 1 ? nullptr : ResolveStoryConfig(-1), part, currentChapterNumber);
-}
+int GameConstants::combinedChapterNumber() { return Place::Current().Combined(); }
 
 int GameConstants::GetCombinedChapterNumber(int story, int part, int chapter) {
-  return Combined(part == 1 ? nullptr : GetStoryConfig(story), part, chapter);
+  return Place{story, part, chapter}.Combined();
 }
 
 int GameConstants::GetCombinedChapterNumber(int part, int chapter) {
@@ -154,17 +146,16 @@ bool GameConstants::isDefaultName(const std::string& name, bool isMale) {
 }
 
 std::string GameConstants::ImageOptionPrefabName() {
-  if (currentStoryNumber <= 75) return "MenuDialogEditImage";
-  return currentStoryNumber == 87 ? "MenuDialogEditImageScroll_1" : "MenuDialogEditImageScroll";
+  if (!Has(StoryRule::PictureMenuScrolls)) return "MenuDialogEditImage";
+  return Has(StoryRule::MenusOfItsOwn) ? "MenuDialogEditImageScroll_1" : "MenuDialogEditImageScroll";
 }
 
 std::string GameConstants::DialogueOptionPrefabName() {
-  return currentStoryNumber == 87 ? "MenuDialogEdit_1" : "MenuDialogEdit";
+  return Has(StoryRule::MenusOfItsOwn) ? "MenuDialogEdit_1" : "MenuDialogEdit";
 }
 
 bool GameConstants::GetDressupToHair(int story) {
-  if (IsMicrodramaStory(story)) return false;
-  return story >= 155 || Contains(dressupToHairStories, story);
+  return !IsMicrodramaStory(story) && Has(StoryRule::OutfitsLeadToHair, story);
 }
 
 std::string GameConstants::GetPlatformName(SocialManager::Type platformType) {
@@ -182,9 +173,14 @@ std::string GameConstants::GetStoryPlaySceneName(int story) {
   return IsMicrodramaStory(story) ? MicrodramaPlayScene : fmt::format("Story{}", Current(story));
 }
 
+int GameConstants::StoryOfScene(const std::string& scene) {
+  constexpr std::string_view prefix = "Story";
+  return scene.starts_with(prefix) ? Numbers::ParseInt(scene.substr(prefix.size())).value_or(0) : 0;
+}
+
 bool GameConstants::IsStoryPlayScene(const std::string& scene) {
   const std::string& name = scene.empty() ? Scenes::ActiveName() : scene;
-  return name.find("Story") != name.npos || name == MicrodramaPlayScene;
+  return StoryOfScene(name) > 0 || name == MicrodramaPlayScene;
 }
 
 std::string GameConstants::GetDownloadScene(int story) {
@@ -221,7 +217,7 @@ bool GameConstants::isNetConnected(const std::string& source, const std::string&
       {"ChapterStartScreen", "chapterstartscreen"}, {"ChapterEndScreen", "chapterend"},
       {"DownloadWAMScreen_1", "minigame"},          {"DownloadWAMScreen_2", "minigame"}};
   auto place = places.find(source);
-  bool inChapter = source.find("Story") != source.npos;
+  bool inChapter = IsStoryPlayScene(source);
   NoInternetPopupSource = place != places.end() ? place->second : inChapter ? "ingame" : source;
   NoInternetPopupButtton = button;
   UIManager::Instance()->ShowNoInternetPopup(NoInternetPopupSource, Action::Free(&CloseNoInternet), button);

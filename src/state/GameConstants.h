@@ -10,6 +10,7 @@
 #include "browse/opening/DynamicUnlockAllData.h"
 #include "engine/picture/Geometry.h"
 #include "remote/catalogue/StoryConfig.h"
+#include "state/Place.h"
 #include "state/SavedRecords.h"
 #include "state/SavedValues.h"
 #include "state/SessionState.h"
@@ -17,9 +18,13 @@
 namespace vym {
 
 // The state that the whole game shares. What it keeps stands in its bases: of this run in SessionState, of
-// the save stores in SavedValues and SavedRecords, the names of ads in AdPlacements. What is worked out from
-// that stands here. Story -1 means the one being played.
-class GameConstants : public SessionState, public SavedValues, public SavedRecords, public AdPlacements {
+// the save stores in SavedValues and SavedRecords, where the reader stands in PlaceValues, the names of ads
+// in AdPlacements. What is worked out from that stands here. Story -1 means the one being played.
+class GameConstants : public SessionState,
+                      public SavedValues,
+                      public SavedRecords,
+                      public PlaceValues,
+                      public AdPlacements {
   using StoryRef = std::shared_ptr<const StoryConfig>;
 
  public:
@@ -58,6 +63,7 @@ class GameConstants : public SessionState, public SavedValues, public SavedRecor
 
   static std::string ActiveSceneName();
   static std::string GetStoryPlaySceneName(int story = -1);
+  static int StoryOfScene(const std::string& scene);  // 0: it is no chapter's
   static bool IsStoryPlayScene(const std::string& scene = "");
   static std::string GetDownloadScene(int story);
   static bool IsDownloadScreen();

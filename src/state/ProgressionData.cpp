@@ -94,7 +94,7 @@ void ProgressionData::UpdateData(std::shared_ptr<GameSaveData> data) {
   isSettled = true;
   DeleteKey(VersionMarker(), false);
   GameConstants::ChangeLanguage(GameConstants::currentLanguage);
-  KeyOptimization::Start({this, &ProgressionData::OnCompleteOptimization}, **GameManager::instance);
+  KeyOptimization::Start({this, &ProgressionData::OnCompleteOptimization}, *GameManager::Instance());
 }
 
 void ProgressionData::OnCompleteOptimization() {

@@ -13,9 +13,6 @@ using namespace engine;
 namespace vym {
 
 // Where each value is kept, under which key, and what it reads as before it was written.
-const Synced<int> SavedValues::currentPlayingStoryPart{"currentPlayingStoryPart", 1};
-const Synced<int> SavedValues::currentSelectedStoryPart{"S{0}currentPlayingPart", 1};
-const Synced<int> SavedValues::currentChapterNumber{"Story{0}Part{1}currentChapterNumber", 1, &AtLeastOne};
 const Synced<int> SavedValues::LastPlayedChapter{"Story{0}Part{1}LastPlayedChapter"};
 const Synced<int> SavedValues::LastCompletedChapter{"Story{0}Part{1}LastCompletedChapter"};
 const Synced<bool> SavedValues::isStoryPartCompleted{"isStory{0}Part{1}Completed"};

@@ -8,7 +8,6 @@ namespace vym {
 // through GameConstants. The keys are what saved games and the cloud hold: they never change.
 class SavedValues {
   // What some of them do when they are set, or read before they ever were.
-  static void AtLeastOne(const Synced<int>& saved, const int& value) { saved.Write(std::max(1, value)); }
   static void Below100(const Synced<int>& saved, const int& value) {
     if (value < 100) saved.Write(value);
   }
@@ -20,10 +19,7 @@ class SavedValues {
   static engine::DateTime MoveStartOfOldForm();
 
  public:
-  // Where the player is.
-  static const Synced<int> currentPlayingStoryPart;
-  static const Synced<int> currentSelectedStoryPart;
-  static const Synced<int> currentChapterNumber;
+  // How far the player has come.
   static const Synced<int> LastPlayedChapter;
   static const Synced<int> LastCompletedChapter;
   static const Synced<bool> isStoryPartCompleted;
@@ -39,8 +35,6 @@ class SavedValues {
   static const Synced<std::string> PlayerName;
   static const Synced<std::string> previousPlayerName;
 
-  static int GetCurrentSelectedStoryPart(int story) { return currentSelectedStoryPart.Of(story); }
-  static int GetCurrentChapterNumber(int story, int part) { return currentChapterNumber.Of(story, part); }
   static int GetLastPlayedChapter(int story, int part) { return LastPlayedChapter.Of(story, part); }
   static int GetLastCompletedChapter(int story, int part) { return LastCompletedChapter.Of(story, part); }
   static bool IsStoryPartCompleted(int story, int part) { return isStoryPartCompleted.Of(story, part); }

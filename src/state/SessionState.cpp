@@ -3,7 +3,6 @@
 namespace vym {
 
 // What each begins with. Here and not in the header, which a hundred files include.
-engine::PerLaunch<int> SessionState::currentStoryNumber{1};
 engine::PerLaunch<int> SessionState::Tempstorynumber{1};
 engine::PerLaunch<std::string> SessionState::lastStoryPlayedThisSession;
 engine::PerLaunch<int> SessionState::lastCombinedChapterThisSession{0};

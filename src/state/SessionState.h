@@ -15,8 +15,6 @@ class SessionState {
   using PerLaunch = engine::PerLaunch<T>;
 
  public:
-  // The story being played or opened.
-  static PerLaunch<int> currentStoryNumber;
   // The story that the open chapter scene belongs to.
   static PerLaunch<int> Tempstorynumber;
 

@@ -21,8 +21,8 @@ void VymPrefs::SetInt(const std::string& key, int value) {
 void VymPrefs::ForgetReplayedChapter(const std::string& key) {
   int story = GameConstants::currentStoryNumber;
   int other = GetInt(GameConstants::ParallelTrackOf.Of(story, *GameConstants::currentChapterNumber).Key(), 0);
-  if (other >= 1 && key == GameConstants::ParallelTrack.Of(story, other).Key() && *SaveScript::instance) {
-    (*SaveScript::instance)->DeleteSaves();
+  if (other >= 1 && key == GameConstants::ParallelTrack.Of(story, other).Key() && SaveScript::Instance()) {
+    SaveScript::Instance()->DeleteSaves();
   }
 }
 

@@ -1,7 +1,9 @@
 #include "ui/SceneUtils.h"
 
+#include "analytics/VymFirebaseConstants.h"
 #include "browse/opening/ChapterDetailsUI.h"
 #include "engine/tree/Scenes.h"
+#include "story/stage/CameraManager.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -28,6 +30,15 @@ void SceneUtils::LoadScene(const std::string& sceneName, ActionWith<std::string>
   waiting->push_back({sceneName, std::move(Callback)});
   Scenes::OnLoaded->AddOnce(ActionWith<std::string, Scenes::Mode>::Free(&OnLoaded));
   Scenes::Load(sceneName);
+}
+
+void SceneUtils::GoHome() { Scenes::Load("_StoriesSelection"); }
+
+void SceneUtils::GoHome(const std::string& source) {
+  VymFirebaseConstants::AbandonLevelFirebaseEvents(source);
+  VymFirebaseConstants::HomeLevelFirebaseEvents(source);
+  CameraManager::Instance()->SetEnabled(false);
+  GoHome();
 }
 
 static ChapterDetailsUI* OpenCard() { return PopupManager::Instance().GetPopupOfType<ChapterDetailsUI>(); }

@@ -12,6 +12,10 @@ class SceneUtils {
   // Calls back once, when a scene of this name is there.
   static void LoadScene(const std::string& sceneName, engine::ActionWith<std::string> Callback);
 
+  // Home, from wherever. Whoever leaves a chapter for it, or its end, says by what: events tell that.
+  static void GoHome();
+  static void GoHome(const std::string& source);
+
   // isHideChapter: without its loading bar; showTheme: in the story's own colours.
   static void showChapterDetailsPopup(bool isHideChapter, bool showTheme);
   static void hideChapterDetailsPopup();

@@ -15,7 +15,7 @@ namespace vym {
 class SoundManager : public engine::Component {
  public:
   static void Describe(engine::Description<SoundManager, engine::Component>& it);
-  static inline engine::PerLaunch<engine::Ref<SoundManager>> instance;
+  static SoundManager* Instance() { return *instance; }
 
   // Whether the player wants to hear anything, as the settings have it.
   static void ApplySetting();
@@ -65,6 +65,8 @@ class SoundManager : public engine::Component {
   float fadeDuration = 1;
   bool isPaused = false;
   engine::Tween fading;
+
+  static inline engine::PerLaunch<engine::Ref<SoundManager>> instance;
 };
 
 }  // namespace vym

@@ -21,7 +21,7 @@ class EventsTest : public testing::Test {
  protected:
   EventsTest() : app({{"Scenes/First.xml", "<Scene><UIManager/><VymFireBaseHelper/></Scene>"}}) {
     GameManager::storyConfigManager->AddStoryConfig({.acronym = "LIB", .ID = 12, .chapters = {12, 8}});
-    G::currentStoryNumber = 12;
+    Place{12}.MakeCurrent();
     Ready();
   }
   static void Ready() {
@@ -91,9 +91,9 @@ TEST_F(EventsTest, SpendingTellsWhatPaid) {
 }
 
 TEST_F(EventsTest, AChapterStartTellsTheMovesFromBeforeItsUnlock) {
-  G::currentChapterNumber = 5;
+  Place{12, 1, 5}.MakeCurrent();
   Have({4, Reward::Type::MOVE});
-  E::setRecentUnlockchapter();
+  E::setRecentUnlockchapter(Place::Current());
   Have({3, Reward::Type::MOVE});
   G::featureSource = "banner";
   E::StartLevelFirebaseEvents("home");
@@ -107,8 +107,8 @@ TEST_F(EventsTest, AChapterStartTellsTheMovesFromBeforeItsUnlock) {
   EXPECT_EQ(ValueOf("opening_move_balance", lines[1]), "3");
   EXPECT_EQ(ValueOf("feature_source", lines[1]), "(none)");
 
-  G::currentChapterNumber = 1;
-  E::setRecentUnlockchapter();
+  Place{12, 1, 1}.MakeCurrent();
+  E::setRecentUnlockchapter(Place::Current());
   Have({2, Reward::Type::MOVE});
   E::StartLevelFirebaseEvents("home");
   EXPECT_EQ(ValueOf("opening_move_balance", Logged()[0]), "2") << "the first chapter";
@@ -164,8 +164,8 @@ TEST_F(EventsTest, LongListsAreCutAtCommas) {
 }
 
 TEST_F(EventsTest, NothingPlayedMeansNoStory) {
-  G::currentStoryNumber = 1;
-  EXPECT_EQ(E::GetStoryType(12), "no_story");
+  Place{1}.MakeCurrent();
+  EXPECT_EQ(E::GetCurrentStoryType(), "no_story");
   G::lastStoryPlayedThisSession = "LIB";
   EXPECT_EQ(E::GetStoryType(12), "visual_story");
   EXPECT_EQ(E::GetStoryType(99), "no_story");

@@ -7,6 +7,7 @@
 #include "browse/opening/StoryPlayHandler.h"
 #include "browse/opening/StoryStartInfoPopup.h"
 #include "chapter/end/ChapterCompletePopup.h"
+#include "chapter/end/FinishedChapter.h"
 #include "chapter/play/InternetChecker.h"
 #include "chapter/play/Pause.h"
 #include "chapter/play/PauseUIScript.h"
@@ -92,10 +93,10 @@ struct RoadTest : testing::Test {
   }
   // The end screen after that chapter, without reading it.
   void Finish(int story, int part, int chapter) {
-    G::currentStoryNumber = story;
-    G::currentPlayingStoryPart = part;
-    G::currentChapterNumber = chapter;
-    G::SetLevelProgress(story, G::combinedChapterNumber(), LevelProgress::TYPE::UNLOCK);
+    Place place{story, part, chapter};
+    place.MakeCurrent();
+    G::SetLevelProgress(story, place.Combined(), LevelProgress::TYPE::UNLOCK);
+    FinishedChapter::KeepBooks();
     Scenes::Load("ChapterEndScreen");
     game.Run(2);
   }

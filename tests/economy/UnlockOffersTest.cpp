@@ -29,7 +29,7 @@ TEST(UnlockOffers, SomeMomentsOfferAllStoriesAndOthersTheOneBeingPlayed) {
   record.ID = 12;
   record.storyIAPEnabled = true;
   GameManager::storyConfigManager->AddStoryConfig(record);
-  GameConstants::currentStoryNumber = 12;
+  Place{12}.MakeCurrent();
   const char* expected[] = {"", "UpsellAllAccessPassPopup 2_menu", "", "UnlockStoryPopup 4_menu",
                             "", "UpsellAllAccessPassPopup 6_menu", "", "UnlockStoryPopup 8_menu"};
   for (const char* offer : expected) {

@@ -119,7 +119,7 @@ TEST_F(UnlockTest, ThePopupOfWhatIsMissingEndsInFiveWays) {
        "enough ", false, false},
       {"all are closed", false, [&] { PopupManager::Instance().CloseAllPopups(); }, "", false, false},
   };
-  G::currentStoryNumber = 155;
+  Place{155}.MakeCurrent();
   for (const auto& row : rows) {
     SCOPED_TRACE(row.ends);
     Have({0});
@@ -186,9 +186,7 @@ TEST_F(UnlockTest, TheStoreTradesCoinsForADiamond) {
 
 TEST_F(UnlockTest, EveryPaidAnswerIsBoughtToTheCoin) {
   auto open = [this](int story, int chapter) {
-    G::currentStoryNumber = story;
-    G::currentPlayingStoryPart = 1;
-    G::currentChapterNumber = chapter;
+    Place{story, 1, chapter}.MakeCurrent();
     Scenes::Load(fmt::format("Story{}", story));
     game.Run(2);
   };

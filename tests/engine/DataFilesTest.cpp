@@ -1,6 +1,7 @@
 #include "engine/files/DataFiles.h"
 
 #include <fstream>
+#include <future>
 #include <thread>
 
 #include <gtest/gtest.h>
@@ -39,6 +40,26 @@ TEST(DataFiles, ReadsSeeWhatIsStillWaitingAndTheDiskGetsTheNewest) {
   EXPECT_EQ(DataFiles::Read("save").answer, Answer::NotThere);
   DataFiles::Flush();
   EXPECT_EQ(DataFiles::Read("save").answer, Answer::NotThere);
+}
+
+TEST(DataFiles, TheDiskFollowsTheOrderOfTheWrites) {
+  TestApp app;
+  DataFiles::Write("story", "chapter 3, line 20");
+  DataFiles::Flush();
+  std::promise<void> allAreWaiting;
+  std::string found;
+  DataFiles::Write("slow", [&] { return allAreWaiting.get_future().wait(), std::string(); });
+  DataFiles::Write("progress", "chapter 3 is finished");
+  DataFiles::Delete("story");
+  DataFiles::Write("progress", [&] {
+    found = TextOf(app.folder / "progress");
+    EXPECT_FALSE(std::filesystem::exists(app.folder / "story"));
+    return std::string("chapter 4");
+  });
+  EXPECT_EQ(DataFiles::Read("story").answer, Answer::NotThere);
+  allAreWaiting.set_value();
+  DataFiles::Flush();
+  EXPECT_EQ(found, "chapter 3 is finished");
 }
 
 TEST(DataFiles, ADamagedFileIsSetAsideAndThePreviousOneRead) {

@@ -200,7 +200,7 @@ TEST_F(LaunchTest, TheDevicesSavedGameRestoresANewInstallationOnly) {
         "TalevoraSaveGame", [saved] { return saved; }, "", 0);
     app.Run(0.2);
     GameConstants::sessionCount = session;
-    (*GameManager::instance)->InitNativeLogin();
+    GameManager::Instance()->InitNativeLogin();
     app.Run(0.5);
     EXPECT_TRUE(GameManager::NativeCloudLoadSettled);
     EXPECT_EQ(StoreConstants::totalCoins, 9000);
@@ -227,21 +227,21 @@ TEST_F(LaunchTest, WhatTheServicesHaveSavedIsReadBeforeItIsWrittenOver) {
         "TalevoraSaveGame", [saved] { return saved; }, "", 0);
     app.Run(0.2);
     Settings::Set("gamesSignedIn", "");
-    (*GameManager::instance)->InitNativeLogin();  // nobody is signed in to them
+    GameManager::Instance()->InitNativeLogin();  // nobody is signed in to them
     if (c.hasPlayed) GameConstants::AddStoryToStartedOnce(155);
     app.Run(0.5);
     GameManager::Save(true);
     Relaunch();
     Settings::Set("gamesSignedIn", "true");
     GameConstants::sessionCount = 2;
-    (*GameManager::instance)->InitNativeLogin();
+    GameManager::Instance()->InitNativeLogin();
     app.Run(0.5);
     EXPECT_EQ(StoreConstants::totalCoins, c.coins) << c.what;
     GameManager::Save(true);
     app.Run(0.5);
     std::optional<std::string> kept;
     services::GameServices::ReadSavedGame(
-        "TalevoraSaveGame", {GameManager::instance->Get(),
+        "TalevoraSaveGame", {GameManager::Instance(),
                              [&](services::Outcome, std::optional<std::string> text) { kept = text; }});
     app.Run(0.2);
     ASSERT_TRUE(kept);

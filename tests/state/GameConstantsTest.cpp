@@ -13,6 +13,7 @@ using vym::GameManager;
 using vym::In;
 using vym::LevelProgress;
 using vym::PersistantStoryConfig;
+using vym::Place;
 using vym::Store;
 using STORY_TYPE = PersistantStoryConfig::STORY_TYPE;
 
@@ -26,7 +27,7 @@ class GameConstantsTest : public testing::Test {
          .ID = 200,
          .storyType = STORY_TYPE::MICRODRAMA,
          .genre = vym::GameConfig::Categories::ROYAL});
-    G::currentStoryNumber = 12;
+    Place{12}.MakeCurrent();
   }
   static void Add(PersistantStoryConfig story) {
     GameManager::storyConfigManager->AddStoryConfig(std::move(story));
@@ -38,7 +39,7 @@ class GameConstantsTest : public testing::Test {
 
 // Saved games and the cloud hold these keys.
 TEST_F(GameConstantsTest, EachValueIsKeptUnderItsKey) {
-  G::currentPlayingStoryPart = 2;
+  Place{12, 2, 1}.MakeCurrent();
   G::hairTrayCharacter = "You";
   struct Row {
     Store store;
@@ -47,10 +48,18 @@ TEST_F(GameConstantsTest, EachValueIsKeptUnderItsKey) {
   };
   constexpr Store S = Store::Synced, D = Store::Device;
   const Row rows[] = {
-      {S, "currentPlayingStoryPart", [] { G::currentPlayingStoryPart = 2; }},
-      {S, "S12currentPlayingPart", [] { G::currentSelectedStoryPart = 2; }},
-      {S, "Story12Part2currentChapterNumber", [] { G::currentChapterNumber = 3; }},
-      {S, "Story7Part1currentChapterNumber", [] { G::currentChapterNumber.Of(7, 1) = 3; }},
+      {S, "currentPlayingStoryPart",
+       [] {
+         Place{12, 2, 3}.MakeCurrent();
+       }},
+      {S, "S12currentPlayingPart",
+       [] {
+         Place{12, 2, 3}.MakeCurrent();
+       }},
+      {S, "Story12Part2currentChapterNumber",
+       [] {
+         Place{12, 2, 3}.MakeCurrent();
+       }},
       {S, "Story12Part2LastPlayedChapter", [] { G::LastPlayedChapter = 3; }},
       {S, "Story12Part2LastCompletedChapter", [] { G::LastCompletedChapter = 3; }},
       {S, "isStory12Part2Completed", [] { G::isStoryPartCompleted = true; }},
@@ -122,7 +131,7 @@ TEST_F(GameConstantsTest, EachValueIsKeptUnderItsKey) {
       {D, "discount_data", [] { G::IncrementDiscountItemProgress("gown"); }},
   };
   for (const Row& row : rows) {
-    G::currentChapterNumber.Of(12, 2) = 3;
+    Place{12, 2, 3}.MakeCurrent();
     In(row.store).DeleteKey(row.key, false);
     row.write();
     EXPECT_TRUE(In(row.store).HasKey(row.key)) << row.key;
@@ -142,7 +151,7 @@ TEST_F(GameConstantsTest, ValuesReadAsTheirDefaultUntilTheyAreWritten) {
 }
 
 TEST_F(GameConstantsTest, ValuesKeepTheirRules) {
-  G::currentChapterNumber = -3;
+  Place{12, 1, -3}.MakeCurrent();
   EXPECT_EQ(G::currentChapterNumber, 1);
   G::FTUEChapterCompleteCount = 99;
   G::FTUEChapterCompleteCount = 100;
@@ -225,13 +234,11 @@ TEST_F(GameConstantsTest, AnotherAccountsSaveIsNotOverwrittenWithTheFormerOne) {
 }
 
 TEST_F(GameConstantsTest, ChaptersOfPart2GoOnCounting) {
-  G::currentPlayingStoryPart = 2;
-  G::currentChapterNumber = 3;
+  Place{12, 2, 3}.MakeCurrent();
   EXPECT_EQ(G::combinedChapterNumber(), 15);
   EXPECT_EQ(G::GetCombinedChapterNumber(12, 1, 3), 3);
   EXPECT_EQ(G::numberofChapters(), 8);
-  G::currentStoryNumber = 99;
-  G::currentChapterNumber = 3;
+  Place{99, 2, 3}.MakeCurrent();
   EXPECT_EQ(G::combinedChapterNumber(), 3) << "a story that is not in the catalogue";
 }
 
@@ -257,14 +264,14 @@ TEST_F(GameConstantsTest, StoryNumbersDecide) {
   }
   for (auto [story, locked] :
        {std::pair{100, true}, {107, true}, {117, false}, {120, false}, {160, true}, {161, false}}) {
-    G::currentStoryNumber = story;
+    Place{story}.MakeCurrent();
     EXPECT_EQ(G::IsDialogueAdLockActiveForPhase(Phase::Phase1), locked) << story;
     EXPECT_FALSE(G::IsDialogueAdLockActiveForPhase(Phase::Phase2)) << story;
   }
   for (auto [story, menu] : {std::pair{75, "MenuDialogEditImage"},
                              {87, "MenuDialogEditImageScroll_1"},
                              {88, "MenuDialogEditImageScroll"}}) {
-    G::currentStoryNumber = story;
+    Place{story}.MakeCurrent();
     EXPECT_EQ(G::ImageOptionPrefabName(), menu);
   }
 }
@@ -272,11 +279,11 @@ TEST_F(GameConstantsTest, StoryNumbersDecide) {
 TEST_F(GameConstantsTest, AdsAreAskedForByTheKindOfStory) {
   EXPECT_EQ(G::GetEndScreenIntPlacementID(), "int_story_endscreen");
   EXPECT_EQ(G::GetUnlockDialogueOCPlacementID(vym::Reward::Type::DIAMOND), "dialogue_insuffpanel_diamonds");
-  G::currentStoryNumber = 21;
+  Place{21}.MakeCurrent();
   EXPECT_EQ(G::GetEndScreenIntPlacementID(), "int_mini_story_lose");
   In(Store::Synced).SetString("S21_ministory_status", "win");
   EXPECT_EQ(G::GetChapterEnd2XPlacementID(), "rv_mini_story_win");
-  G::currentStoryNumber = 200;
+  Place{200}.MakeCurrent();
   EXPECT_EQ(G::AnalyticsAdType("int_story_endscreen"), "int_story_endscrn_mc_drma");
   EXPECT_EQ(G::AnalyticsAdType("rv_free_dialogue"), "rv_free_dialogue");
 }

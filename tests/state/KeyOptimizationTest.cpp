@@ -24,7 +24,7 @@ TEST(KeyOptimization, OldKeysBecomeRecordsAndOddOnesStay) {
 
   static int ended;
   ended = 0;
-  KeyOptimization::Start(ActionWith<float>::Free([] { ++ended; }), **GameManager::instance);
+  KeyOptimization::Start(ActionWith<float>::Free([] { ++ended; }), *GameManager::Instance());
   app.Frames(1);
   EXPECT_EQ(ended, 0);
   app.Frames(1);

@@ -60,7 +60,7 @@ struct StoryCommands : testing::Test {
         {"Story/StoryToast.xml",
          "<StoryToast><Node name='content' size='300 90'><Label name='messageText'/></Node></StoryToast>"}});
     VymFirebaseInitialize::IsFirebaseInited = true;
-    GameConstants::currentStoryNumber = story;
+    Place{story}.MakeCurrent();
     Run(0.2);
     flowchart = Scenes::Find<flow::Flowchart>();
   }

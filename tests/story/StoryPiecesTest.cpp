@@ -77,7 +77,7 @@ TEST(StoryPieces, ChaptersHaveTheirMusic) {
         {{"Scenes/First.xml",
           "<Scene><AudioSource name='music'><also><InGameMusicManager audioclips='GameMusic/Postcard, "
           "GameMusic/Evening, GameMusic/Garden'/></also></AudioSource></Scene>"}}};
-    GameConstants::currentChapterNumber = chapter;
+    Place{1, 1, chapter}.MakeCurrent();
     app.Run(0.6);
     auto* music = Find("music")->Get<AudioSource>();
     EXPECT_EQ(music->clip.Name(), clip) << chapter;

@@ -214,7 +214,7 @@ TEST_F(StoryTest, IsTakenUpWhereItWasLeft) {
   EXPECT_EQ(flow::NarrativeLog::GetLines().size(), 2u);
   EXPECT_EQ(trust(), "6") << "the block that waits for the save point has run";
 
-  SaveScript::instance->Get()->Rewind();
+  SaveScript::Instance()->Rewind();
   app->Run(0.2);
   EXPECT_EQ(line(), "One");
 
@@ -253,7 +253,7 @@ TEST_F(StoryTest, AChatGoesOnAfterItsLastLines) {
   }
   auto first = [&](int oldest) {
     flow::NarrativeLog::Clear();
-    SaveScript::instance->Get()->DeleteSaves();
+    SaveScript::Instance()->DeleteSaves();
     saves.ClearChatSaveData(id);
     for (int i = 0; i < 20; ++i) saves.AddKeyToChatSaveData(id, fmt::format("SAY.Evening.{}.", oldest + i));
     Scenes::Load("Story158");

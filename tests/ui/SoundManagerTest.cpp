@@ -20,7 +20,7 @@ class SoundManagerTest : public testing::Test {
                <AudioSource name='coinCollection' clip='Sounds/CoinSplash'/>
                <AudioSource name='coinCollectCompletion' clip='Sounds/CoinComplete'/></SoundManager></Scene>)"}}) {
   }
-  SoundManager& Manager() { return **SoundManager::instance; }
+  SoundManager& Manager() { return *SoundManager::Instance(); }
   AudioSource& Music() { return *Manager().node->Get<AudioSource>(); }
   TestApp app;
 };

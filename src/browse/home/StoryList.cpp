@@ -20,7 +20,7 @@ REGISTER(StoryList);
 
 void StoryList::Started() {
   SceneUtils::hideChapterDetailsPopup();
-  if (auto* sounds = SoundManager::instance->Get()) sounds->ResumeMusic();
+  if (auto* sounds = SoundManager::Instance()) sounds->ResumeMusic();
   Template card = Template::Find("UI/StorySelection/StoryRow");
   for (int story : GameManager::gameConfigManager->GetAvailableStories()) {
     auto config = GameConstants::ResolveStoryConfig(story);

@@ -10,6 +10,7 @@
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Slider.h"
 #include "state/GameConstants.h"
+#include "ui/SceneUtils.h"
 #include "ui/SoundManager.h"
 #include "ui/texts/LocalizeConstants.h"
 
@@ -36,7 +37,7 @@ void ChapterDetailsUI::SetInfo(bool isHideChapter, bool showTheme) {
   ChapterName->SetText(ChapterDetailConstants::GetChapterName(story, chapter));
   std::string about = ChapterDetailConstants::GetChapterDescription(story, chapter);
   LocalizeConstants::SetDescription(ChapterDesc, about);
-  if (config) StoryIntro->SetSprite(config->GetIntroImage(1));
+  if (config) config->SetIntroImage(1, StoryIntro, false);
   if (showTheme && config && config->GetMinigameID() == 4) {
     bg->SetColor(config->GetDownloadBGColor());
     gradiant->SetColor(config->GetDownloadBGColor());
@@ -50,7 +51,7 @@ void ChapterDetailsUI::SetInfo(bool isHideChapter, bool showTheme) {
 
 void ChapterDetailsUI::Show() {
   Popup::Show();
-  if (auto* sounds = SoundManager::instance->Get()) sounds->PauseMusic();
+  if (auto* sounds = SoundManager::Instance()) sounds->PauseMusic();
   Start(OfferWayHome());
 }
 
@@ -74,7 +75,7 @@ void ChapterDetailsUI::OnCloseButton() {
   StopTasks();
   if (auto* loading = Scenes::Find<LoadStoryScene>()) loading->StopTasks();
   Clock::SetScale(1);
-  Scenes::Load("_StoriesSelection");
+  SceneUtils::GoHome();
   VymFirebaseConstants::TriggerTapScreenEvents("close", "load_story_screen");
 }
 

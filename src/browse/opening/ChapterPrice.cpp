@@ -4,30 +4,29 @@
 #include "economy/wallet/StoreConstants.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
+#include "state/Place.h"
 
 namespace vym {
 
 using G = GameConstants;
 using Progress = LevelProgress::TYPE;
 
-static bool IsUnlocked(int chapter) {
-  return G::GetLevelProgress(G::currentStoryNumber, Progress::UNLOCK) >= chapter;
+static bool IsUnlocked(const Place& chapter) {
+  return G::GetLevelProgress(chapter.story, Progress::UNLOCK) >= chapter.Combined();
 }
 
-int ChapterPrice::Of(int chapter) {
-  return IsUnlocked(chapter) ? 0 : DynamicConstants::MovesToUnlockChapter(G::currentStoryNumber);
+Price ChapterPrice::Of(const Place& chapter) {
+  return {IsUnlocked(chapter) ? 0 : DynamicConstants::MovesToUnlockChapter(chapter.story),
+          Reward::Type::MOVE};
 }
 
-static Price Moves(int chapter) { return {ChapterPrice::Of(chapter), Reward::Type::MOVE}; }
+bool ChapterPrice::CanPay(const Place& chapter) { return StoreConstants::Covers(Of(chapter)); }
 
-bool ChapterPrice::CanPay() { return StoreConstants::Covers(Moves(G::combinedChapterNumber())); }
-
-void ChapterPrice::Pay() {
-  int chapter = G::combinedChapterNumber();
+void ChapterPrice::Pay(const Place& chapter) {
   if (IsUnlocked(chapter)) return;
-  VymFirebaseConstants::setRecentUnlockchapter();
-  StoreConstants::Pay(Moves(chapter));
-  G::SetLevelProgress(G::currentStoryNumber, chapter, Progress::UNLOCK);
+  VymFirebaseConstants::setRecentUnlockchapter(chapter);
+  StoreConstants::Pay(Of(chapter));
+  G::SetLevelProgress(chapter.story, chapter.Combined(), Progress::UNLOCK);
   StoreConstants::MoveDeductionCallback->Raise();
 }
 

@@ -1,14 +1,17 @@
 #pragma once
 
+#include "economy/wallet/Price.h"
+
 namespace vym {
 
-// A chapter is paid for with moves, once: when it is unlocked. The current one unless another is named, of
-// the current story and counted across parts.
+struct Place;
+
+// A chapter is paid for with moves, once: when it is unlocked.
 class ChapterPrice {
  public:
-  static int Of(int chapter);  // 0 for an unlocked one
-  static bool CanPay();
-  static void Pay();
+  static Price Of(const Place& chapter);  // nothing for an unlocked one
+  static bool CanPay(const Place& chapter);
+  static void Pay(const Place& chapter);
 };
 
 }  // namespace vym

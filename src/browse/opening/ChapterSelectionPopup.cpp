@@ -9,6 +9,7 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Button.h"
+#include "remote/values/LiveOpsManager.h"
 #include "state/GameConstants.h"
 #include "ui/ToggleImage.h"
 #include "ui/texts/LocalizeConstants.h"
@@ -29,36 +30,38 @@ void ChapterSelectionPopup::Describe(Description<ChapterSelectionPopup, MessageP
 }
 REGISTER(ChapterSelectionPopup);
 
-void ChapterSelectionPopup::SetInfo(StoryPlayHandler* storyPlayHandler, const std::string& storySource) {
+void ChapterSelectionPopup::SetInfo(StoryPlayHandler* storyPlayHandler, int story,
+                                    const std::string& storySource) {
   G::StartLevelSource = storySource.empty() ? ChapterSelectSource : storySource;
   playHandler = storyPlayHandler;
-  storyNumber = G::currentStoryNumber;
-  config = G::ResolveStoryConfig(storyNumber);
-  int parts = config ? config->GetNumberOfParts() : 1;
-  int part = G::currentSelectedStoryPart;
-  SetChapterInfo(part >= 1 && part <= parts ? part : 1);
+  config = G::ResolveStoryConfig(story);
+  selected = Place::In(story);
+  SetChapterInfo(selected.part);
+  LiveOpsManager::onEventChanged->AddOnce({this, &ChapterSelectionPopup::ShowPrice});
 }
 
 // Where the player is in that part.
 void ChapterSelectionPopup::SetChapterInfo(int part) {
-  int chapterNumber = std::max(1, G::GetCurrentChapterNumber(storyNumber, part));
-  selectedPart = part;
-  selectedChapter = chapterNumber;
+  selected = Place::In(selected.story, part);
   if (!config) return;
-  int combined = G::GetCombinedChapterNumber(part, chapterNumber), count = config->GetChapterCount(part - 1);
+  int story = selected.story, combined = selected.Combined(), count = config->GetChapterCount(part - 1);
   categoryName->SetText(TextLocalization::Get(G::GetGenreDisplayKey(config)));
-  SetTexts(LocalizeConstants::StoryLocalized(storyNumber),
-           ChapterDetailConstants::GetChapterDescription(storyNumber, combined), "");
-  ChapterName->SetText(ChapterDetailConstants::GetChapterName(storyNumber, combined));
-  Progress->SetText(G::IsMicrodramaStory(storyNumber)
-                        ? fmt::format("{} {}/{}", TextLocalization::Get("episode"), chapterNumber, count)
-                        : LocalizeConstants::ChapterLocalized(chapterNumber, count));
-  StoryThumb->SetSprite(config->GetIntroImage(part));
+  SetTexts(LocalizeConstants::StoryLocalized(story),
+           ChapterDetailConstants::GetChapterDescription(story, combined), "");
+  ChapterName->SetText(ChapterDetailConstants::GetChapterName(story, combined));
+  Progress->SetText(G::IsMicrodramaStory(story)
+                        ? fmt::format("{} {}/{}", TextLocalization::Get("episode"), selected.chapter, count)
+                        : LocalizeConstants::ChapterLocalized(selected.chapter, count));
+  config->SetIntroImage(part, StoryThumb, false);
   partsParent->SetActive(config->GetNumberOfParts() > 1);
   ShowPart(part);
   chapter->SetActive(true);
   playButton->SetInteractable(true);
-  int cost = ChapterPrice::Of(combined);
+  ShowPrice();
+}
+
+void ChapterSelectionPopup::ShowPrice() {
+  int cost = ChapterPrice::Of(selected).amount;
   MovesIcons->SetActive(cost > 0);
   MovesText->SetText(std::to_string(cost));
 }
@@ -71,53 +74,45 @@ void ChapterSelectionPopup::ShowPart(int part) {
 }
 
 void ChapterSelectionPopup::SetLockedPart() {
-  selectedPart = 2;
+  selected.part = 2;
   chapter->SetActive(false);
   ShowPart(2);
-  SetTexts(LocalizeConstants::StoryLocalized(storyNumber),
-           TextLocalization::Get(fmt::format("S{}part2message", storyNumber)), "");
+  SetTexts(LocalizeConstants::StoryLocalized(selected.story),
+           TextLocalization::Get(fmt::format("S{}part2message", selected.story)), "");
   playButton->SetInteractable(false);
 }
 
-bool ChapterSelectionPopup::IsPart1Completed() const { return G::IsStoryPartCompleted(storyNumber, 1); }
+bool ChapterSelectionPopup::IsPart1Completed() const { return G::IsStoryPartCompleted(selected.story, 1); }
 
 void ChapterSelectionPopup::Part1Clicked() {
-  if (selectedPart == 1) return;
-  int playing = G::currentPlayingStoryPart;
-  VymFirebaseConstants::SelectContentFirebaseEvents(storyNumber, playing, "unlocked",
-                                                    G::select_content_source);
+  if (selected.part == 1) return;
+  VymFirebaseConstants::SelectContentFirebaseEvents(selected.story, 1, "unlocked", G::select_content_source);
   SetChapterInfo(1);
 }
 
 void ChapterSelectionPopup::Part2Clicked() {
-  if (selectedPart == 2) return;
-  int playing = G::currentPlayingStoryPart;
+  if (selected.part == 2) return;
   bool open = IsPart1Completed();
-  VymFirebaseConstants::SelectContentFirebaseEvents(storyNumber, playing, open ? "unlocked" : "locked",
+  VymFirebaseConstants::SelectContentFirebaseEvents(selected.story, 2, open ? "unlocked" : "locked",
                                                     G::select_content_source);
   open ? SetChapterInfo(2) : SetLockedPart();
 }
 
-void ChapterSelectionPopup::OnPlayStory() {
-  G::currentPlayingStoryPart = selectedPart;
-  G::currentChapterNumber = selectedChapter;  // of the part that was just chosen
-  G::currentSelectedStoryPart = selectedPart;
-  playHandler->OnPlayStory(storyNumber, G::StartLevelSource, selectedPart);
-}
+void ChapterSelectionPopup::OnPlayStory() { playHandler->OnPlayStory(selected, G::StartLevelSource); }
 
 void ChapterSelectionPopup::Show() {
-  VymFirebaseConstants::StoryLandingPopupEvents("shown", "");
+  VymFirebaseConstants::StoryLandingPopupEvents("shown", "", selected);
   MessagePopup::Show();
 }
 
 void ChapterSelectionPopup::Close() {
   OutOfCurrencyPopup::CloseOpen();
-  VymFirebaseConstants::StoryLandingPopupEvents("hide", "close");
+  VymFirebaseConstants::StoryLandingPopupEvents("hide", "close", selected);
   MessagePopup::Close();
 }
 
 void ChapterSelectionPopup::CloseOverride() {
-  VymFirebaseConstants::StoryLandingPopupEvents("tap", "close");
+  VymFirebaseConstants::StoryLandingPopupEvents("tap", "close", selected);
   MessagePopup::Close();
 }
 

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "remote/catalogue/StoryConfig.h"
+#include "state/Place.h"
 #include "ui/popups/MessagePopup.h"
 
 namespace engine {
@@ -20,7 +21,7 @@ class ChapterSelectionPopup : public MessagePopup {
   static constexpr const char* ChapterSelectSource = "chapter_select";
   static void Describe(engine::Description<ChapterSelectionPopup, MessagePopup>& it);
 
-  void SetInfo(StoryPlayHandler* storyPlayHandler, const std::string& storySource);
+  void SetInfo(StoryPlayHandler* storyPlayHandler, int story, const std::string& storySource);
   void Show() override;
   // As it was, for whoever covered it.
   void SilentShow() { MessagePopup::Show(); }
@@ -32,6 +33,7 @@ class ChapterSelectionPopup : public MessagePopup {
 
  private:
   void SetChapterInfo(int part);
+  void ShowPrice();
   // Part 2 before part 1 is finished.
   void SetLockedPart();
   void ShowPart(int part);
@@ -39,7 +41,7 @@ class ChapterSelectionPopup : public MessagePopup {
 
   engine::Ref<StoryPlayHandler> playHandler;
   std::shared_ptr<const StoryConfig> config;
-  int storyNumber = 0, selectedPart = 1, selectedChapter = 1;
+  Place selected;
   engine::Ref<engine::Label> categoryName, ChapterName, Progress, MovesText;
   engine::Ref<engine::Node> partsParent, chapter, MovesIcons;
   engine::Ref<engine::Image> StoryThumb;

@@ -14,6 +14,7 @@ class LoadStoryScene : public engine::Component {
   static bool IsHere(int story);
 
   void StartLoading();
+  bool IsUnderWay() const { return loadAsyncStarted; }
 
  private:
   engine::Task LoadAsync();

@@ -19,17 +19,18 @@ REGISTER(StoryStartInfoPopup);
 
 void StoryStartInfoPopup::SetInfo(int _storyID, Action _onPlay, const std::string& _source) {
   onPlay = std::move(_onPlay);
+  storyID = _storyID;
   source = _source;
   auto config = GameConstants::ResolveStoryConfig(_storyID);
   categoryName->SetText(TextLocalization::Get(GameConstants::GetGenreDisplayKey(config)));
   SetTexts(LocalizeConstants::StoryLocalized(_storyID),
            TextLocalization::Get(fmt::format("story_description_{}", _storyID)), "");
-  if (config) storyImage->SetSprite(config->GetIntroImage(1));
+  if (config) config->SetIntroImage(1, storyImage, false);
 }
 
 void StoryStartInfoPopup::Show() {
   MessagePopup::Show();
-  VymFirebaseConstants::StoryStartInfoEvents("shown", source, "auto", "");
+  VymFirebaseConstants::StoryStartInfoEvents("shown", source, "auto", "", storyID);
 }
 
 // What it opens is already there when this one goes.
@@ -40,7 +41,7 @@ void StoryStartInfoPopup::OnPlay() {
 
 void StoryStartInfoPopup::CloseThis(const std::string& closeSource) {
   Popup::Close();
-  VymFirebaseConstants::StoryStartInfoEvents("tap", source, "auto", closeSource);
+  VymFirebaseConstants::StoryStartInfoEvents("tap", source, "auto", closeSource, storyID);
 }
 
 }  // namespace vym

@@ -24,6 +24,7 @@ class StoryStartInfoPopup : public MessagePopup {
 
   engine::Action onPlay;
   std::string source;
+  int storyID = 0;
   engine::Ref<engine::Image> storyImage;
   engine::Ref<engine::Label> categoryName;
 };

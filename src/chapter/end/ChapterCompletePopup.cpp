@@ -36,22 +36,23 @@ void ChapterCompletePopup::Created() {
   }
 }
 
-ChapterCompletePopup* ChapterCompletePopup::Offer(Action onComplete) {
+ChapterCompletePopup* ChapterCompletePopup::Offer(Action onComplete, Action onPaid) {
   using Type = StoryConfig::STORY_TYPE;
   auto story = GameConstants::GetCurrentStoryConfig();
   Type type = story ? story->GetStoryType() : Type::STORY;
   if (type != Type::STORY && type != Type::MINI_STORY) return nullptr;
   auto* popup = PopupManager::Instance().Open<ChapterCompletePopup>("ChapterCompletePopup");
   if (!popup) return nullptr;
-  popup->SetInfo(std::move(onComplete));
+  popup->SetInfo(std::move(onComplete), std::move(onPaid));
   popup->Show();
   return popup;
 }
 
-void ChapterCompletePopup::SetInfo(Action onComplete) {
+void ChapterCompletePopup::SetInfo(Action onComplete, Action onPaid) {
   auto config = G::GetStoryConfig();
   bool mini = config && config->IsMiniStory();
   _onComplete = std::move(onComplete);
+  _onPaid = std::move(onPaid);
   Events::HasChoices = false;
   levelEndCoinsAwarded = DynamicConstants::CurrentLevelEndCoinsAwarded();
   levelEndDiamondsAwarded = DynamicConstants::CurrentLevelEndDiamondsAwarded();
@@ -106,6 +107,7 @@ void ChapterCompletePopup::Claim(int times) {
   int coins = levelEndCoinsAwarded * times, diamonds = levelEndDiamondsAwarded * times;
   StoreConstants::Earn({coins, Reward::Type::COIN});
   StoreConstants::Earn({diamonds, Reward::Type::DIAMOND});
+  _onPaid();
   Start(FlyRewards(coins, diamonds));
 }
 

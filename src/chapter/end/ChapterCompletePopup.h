@@ -20,8 +20,9 @@ class ChapterCompletePopup : public MessagePopup, public ToldInEvents {
   ChapterCompletePopup() { sound = "Reward"; }
 
   // Shown for stories that pay for their chapters; none for chats and episodes.
-  static ChapterCompletePopup* Offer(engine::Action onComplete);
-  void SetInfo(engine::Action onComplete);
+  // onPaid: what belongs into the same save as the reward.
+  static ChapterCompletePopup* Offer(engine::Action onComplete, engine::Action onPaid = {});
+  void SetInfo(engine::Action onComplete, engine::Action onPaid = {});
   void OnClaim();
   // With a video the reward is multiplied; the ad service then calls OnRewardReceived.
   void OnClaim2x();
@@ -49,7 +50,7 @@ class ChapterCompletePopup : public MessagePopup, public ToldInEvents {
   engine::Ref<engine::Image> cheer;  // the story's heroine or hero
   engine::Ref<CoinFlyAnimation> coinFlyAnimation, diamondFlyAnimation;
 
-  engine::Action _onComplete;
+  engine::Action _onComplete, _onPaid;
   int levelEndCoinsAwarded = 0, levelEndDiamondsAwarded = 0, multiplier = 2;
   std::string buttonSufix;  // of the event that tells of the ad
   bool claimed = false, doubledViaRewardedVideo = false, endScreenRequested = false;

@@ -1,19 +1,21 @@
 #pragma once
 
+#include <string>
+
 #include "engine/tree/Component.h"
 
 namespace vym {
 
-class LoadStoryScene;
+struct Place;
 
-// Starts a chapter from the end screen: the next one, or the same again.
+// Starts a chapter from the end screen: the next one, the same again, or any other.
 class ChapterEndPlay : public engine::Component {
  public:
   static void Describe(engine::Description<ChapterEndPlay, engine::Component>& it);
-  void Play(bool replay);
+  void Play(const Place& chapter, const std::string& source);
 
  private:
-  engine::Ref<LoadStoryScene> LoadStory;
+  void GameplayEvents();
 };
 
 }  // namespace vym

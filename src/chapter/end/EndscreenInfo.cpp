@@ -5,6 +5,7 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "state/GameConstants.h"
+#include "state/Place.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -20,19 +21,18 @@ void EndscreenInfo::Describe(Description<EndscreenInfo, Component>& it) {
 }
 REGISTER(EndscreenInfo);
 
-void EndscreenInfo::SetInfo(bool storyCompleted) {
-  int story = G::currentStoryNumber, part = G::currentSelectedStoryPart;
+void EndscreenInfo::SetInfo(const Place& next, bool storyCompleted) {
+  int story = next.story, combined = next.Combined();
   auto config = G::ResolveStoryConfig(story);
   if (!config) return;
   categoryName->SetText(TextLocalization::Get(G::GetGenreDisplayKey(config)));
   titleText->SetText(LocalizeConstants::StoryLocalized(story));
-  StoryThumb->SetSprite(config->GetIntroImage(part));
-  int chapter = G::GetCurrentChapterNumber(story, part),
-      combined = G::GetCombinedChapterNumber(part, chapter);
+  config->SetIntroImage(next.part, StoryThumb, false);
   std::string about = storyCompleted ? TextLocalization::Get("end_screen_storycompleted_text")
                                      : ChapterDetailConstants::GetChapterDescription(story, combined);
   Progress->node->SetActive(!storyCompleted);
-  Progress->SetText(LocalizeConstants::ChapterLocalized(chapter, config->GetChapterCount(part - 1)));
+  Progress->SetText(
+      LocalizeConstants::ChapterLocalized(next.chapter, config->GetChapterCount(next.part - 1)));
   ChapterName->SetText(storyCompleted ? TextLocalization::Get("end_screen_storycompleted")
                                       : ChapterDetailConstants::GetChapterName(story, combined));
   LocalizeConstants::SetDescription(ChapterDesc, about);

@@ -9,11 +9,13 @@ class Label;
 
 namespace vym {
 
+struct Place;
+
 // The card of the end screen: the story, and its next chapter, or that it is finished.
 class EndscreenInfo : public engine::Component {
  public:
   static void Describe(engine::Description<EndscreenInfo, engine::Component>& it);
-  void SetInfo(bool storyCompleted);
+  void SetInfo(const Place& next, bool storyCompleted);
 
  private:
   engine::Ref<engine::Label> categoryName, titleText, Progress, ChapterName, ChapterDesc;

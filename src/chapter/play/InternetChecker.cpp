@@ -7,7 +7,7 @@
 #include "engine/tree/Scenes.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
-#include "story/stage/CameraManager.h"
+#include "ui/SceneUtils.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -62,7 +62,7 @@ void InternetChecker::Connect(const std::string& source) {
 
 void InternetChecker::EachFrame() {
   if (!connectingPanel->IsActive() || !GameConstants::NetAvailable()) return;
-  if (auto* game = GameManager::instance->Get()) game->NoInternetSince = DateTime::Max();
+  if (auto* game = GameManager::Instance()) game->NoInternetSince = DateTime::Max();
   ClosePopup();
   VymFirebaseConstants::InternetOnEvents(reconnectSource);
 }
@@ -80,10 +80,7 @@ void InternetChecker::Turn(const std::string& button) {
 }
 
 void InternetChecker::OnHomeTap() {
-  VymFirebaseConstants::AbandonLevelFirebaseEvents("no_internet_home");
-  VymFirebaseConstants::HomeLevelFirebaseEvents("no_internet_home");
-  CameraManager::Instance()->SetEnabled(false);
-  Scenes::Load("_StoriesSelection");
+  SceneUtils::GoHome("no_internet_home");
   VymFirebaseConstants::ReconnectTimeCompleteEvents("tap", homeSource);
 }
 

@@ -10,12 +10,11 @@
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Slider.h"
-#include "remote/values/DynamicConstants.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "story/lines/AutoPlay.h"
 #include "story/saves/SaveManager.h"
-#include "story/stage/CameraManager.h"
+#include "story/saves/SaveScript.h"
 #include "ui/SceneUtils.h"
 #include "ui/ToggleImage.h"
 #include "ui/popups/PopupManager.h"
@@ -47,7 +46,7 @@ void PauseUIScript::Open() {
 void PauseUIScript::SetInfo() {
   int story = G::currentStoryNumber;
   auto config = G::ResolveStoryConfig(story);
-  if (config) storyThumbImage->SetSprite(config->GetIntroImage(1));
+  if (config) config->SetIntroImage(1, storyThumbImage, false);
   titleText->SetText(LocalizeConstants::StoryLocalized(story));
   chapterName->SetText(ChapterDetailConstants::GetChapterName(story, G::combinedChapterNumber()));
 }
@@ -80,7 +79,6 @@ void PauseUIScript::Resume() {
                                                         {"content_name", Events::StoryPartName()},
                                                         {"story_type", Events::GetCurrentStoryType()},
                                                         {"level", G::combinedChapterNumber()}});
-  G::currentChapterNumber = G::LastActiveChapter;
   Popup::Close();
 }
 
@@ -88,15 +86,11 @@ void PauseUIScript::Disabled() { GameManager::Save(true); }
 
 void PauseUIScript::Home() {
   Events::INT_ButtonName = "pause_home";
-  Events::AbandonLevelFirebaseEvents("pause_home");
-  Events::HomeLevelFirebaseEvents("pause_home");
-  CameraManager::Instance()->SetEnabled(false);
-  Scenes::Load("_StoriesSelection");
+  SceneUtils::GoHome("pause_home");
 }
 
 void PauseUIScript::Replay() {
-  DynamicConstants::RestartFlag = 1;
-  SaveManager::Instance().ClearHistory();
+  if (auto* saves = SaveScript::Instance()) saves->DeleteSaves();
   auto config = G::GetStoryConfig();
   if (config && config->IsChatStory()) {
     SaveManager::Instance().ClearChatSaveData(G::GetCurrentChatSaveDataID());
@@ -108,7 +102,6 @@ void PauseUIScript::Replay() {
                  {"start_screen", fmt::format("{} {}", G::getStoryName(), G::currentPlayingStoryPart)}});
   Events::ReplayLevelFirebaseEvents("pause");
   G::StartLevelSource = "pause_replay";
-  G::currentChapterNumber = G::LastActiveChapter;
   SceneUtils::showChapterDetailsPopup(true, false);
   G::isRewind = false;
   Start(BeginAgain());

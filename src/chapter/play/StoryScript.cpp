@@ -26,6 +26,8 @@
 #include "story/saves/SavePoint.h"
 #include "story/saves/SaveScript.h"
 #include "story/stage/CameraManager.h"
+#include "story/stage/ChangeBGTo.h"
+#include "ui/SceneUtils.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -50,23 +52,24 @@ REGISTER(StoryScript);
 // --- The chapter begins
 
 void StoryScript::Created() {
-  // The scene says which story is played, also when it is opened by itself.
-  const std::string& scene = Scenes::ActiveName();
-  if (scene.starts_with("Story")) G::currentStoryNumber = std::atoi(scene.c_str() + 5);
-  int story = G::currentStoryNumber, chapter = G::combinedChapterNumber();
+  // The scene says which story is played. One that was opened by itself counts as a launch.
+  int named = G::StoryOfScene(Scenes::ActiveName());
+  if (named > 0 && named != G::currentStoryNumber) Place::In(named).MakeCurrent();
+  place = Place::Current();
+  int story = place.story, chapter = place.Combined();
   G::AddStoryToContinuePlaying(story);
   G::LastActiveCombinedChapter = chapter;
-  G::LastActiveChapter = G::currentChapterNumber;
+  G::LastActiveChapter = place.chapter;
   G::lastStoryPlayedThisSession = G::getStoryName();
   G::lastCombinedChapterThisSession = chapter;
-  G::lastPlayedStoryPartThisSession = G::currentPlayingStoryPart;
+  G::lastPlayedStoryPartThisSession = place.part;
   G::ShowStoryRecomendation = false;
-  ChapterPrice::Pay();  // whoever led here has done it, if they could
-  if (auto* saves = SaveScript::instance->Get()) {
+  G::isRewind = false;
+  ChapterPrice::Pay(place);  // whoever led here has done it, if they could
+  if (auto* saves = SaveScript::Instance()) {
     saves->UpdateKey(fmt::format("Story{}saveDataKey", story));
-    // What was saved belongs to the chapter that was played last.
-    int played = G::GetLevelProgress(story, Progress::PLAYING);
-    if (played != 0 && played != chapter) saves->DeleteSaves();
+    // What was saved belongs to the chapter that was being played; none is, once it was finished.
+    if (G::GetLevelProgress(story, Progress::PLAYING) != chapter) saves->DeleteSaves();
   }
   auto weekly = DynamicConstants::GetGenreData(GameConfig::Categories::WEEKLY).stories;
   ShowPhoneConvSetup::setPhoneConv = false;
@@ -76,7 +79,7 @@ void StoryScript::Created() {
 
 void StoryScript::Enabled() {
   G::shouldShowBookmark = true;
-  G::SetLevelProgress(G::currentStoryNumber, G::combinedChapterNumber(), Progress::PLAYING);
+  G::SetLevelProgress(place.story, place.Combined(), Progress::PLAYING);
   G::ResetPurchaseOptionScreenCount();
   auto* card = G::isDetailsShown ? nullptr : Scenes::Find<InGameChapterDetails>();
   if (card) {
@@ -92,8 +95,8 @@ void StoryScript::Enabled() {
 }
 
 void StoryScript::ActivateLevel() {
-  if (auto* saves = SaveScript::instance->Get()) saves->Load();
-  int number = std::max(1, G::combinedChapterNumber());
+  if (auto* saves = SaveScript::Instance()) saves->Load();
+  int number = std::max(1, place.Combined());
   if (levels) {
     levels->SetActive(true);
     for (Node* chapter : levels->Children()) chapter->SetActive(false);
@@ -111,7 +114,7 @@ void StoryScript::ActivateLevel() {
 // Events and texts ask which choice of track this chapter depends on.
 void StoryScript::RememberTrack(int number) const {
   auto config = G::GetStoryConfig();
-  auto followed = G::ParallelTrackOf.Of(*G::currentStoryNumber, number);
+  auto followed = G::ParallelTrackOf.Of(place.story, number);
   int option = config ? config->GetBaseParallelLevel(number) : 0;
   if (option > 0 && !followed.Exists()) followed = option;
 }
@@ -121,7 +124,7 @@ void StoryScript::ResetBGList(const Node* level) {
   if (!level) return;
   for (Block* block : level->AllBelow<Block>(Hidden::Too)) {
     for (const Ref<Command>& command : block->commandList) {
-      if (command && command->Type()->name == "ChangeBGTo") BGList->push_back(command);
+      if (dynamic_cast<ChangeBGTo*>(command.Get())) BGList->push_back(command);
     }
   }
 }
@@ -137,7 +140,6 @@ void StoryScript::Started() {
 
 // Unless the story was taken up where it was left.
 void StoryScript::BeginAtStart() {
-  if (DynamicConstants::RestartFlag > 0) DynamicConstants::RestartFlag = 0;  // it has begun again by now
   auto flowcharts = Flowchart::Active();
   if (std::ranges::any_of(flowcharts, &Flowchart::HasExecutingBlocks) || G::MenuOptionsShowing) return;
   for (const Flowchart* flowchart : flowcharts) {
@@ -229,8 +231,8 @@ void StoryScript::ScrollNavigationEvents(const Block* targetBlock, int index, co
 // --- What comes in between
 
 void StoryScript::WatchNetwork() {
-  if (G::NetAvailable() || !*GameManager::instance) return;
-  double offline = DateTime::Now() - (*GameManager::instance)->NoInternetSince;
+  if (G::NetAvailable() || !GameManager::Instance()) return;
+  double offline = DateTime::Now() - GameManager::Instance()->NoInternetSince;
   PopupManager& popups = PopupManager::Instance();
   if (offline < DynamicConstants::NointernetMaxTime || popups.GetPopupOfType<InternetChecker>()) return;
   if (auto* notice = popups.Open<InternetChecker>("InternetChecker")) {
@@ -274,7 +276,7 @@ void StoryScript::SaveAndExitFunction() {
   VymFirebaseConstants::SaveExitAnalyticsEvents();
   VymFirebaseConstants::AbandonLevelFirebaseEvents("save_exit");
   G::ResetHairVideosRewardsCounts();
-  Scenes::Load("_StoriesSelection");
+  SceneUtils::GoHome();
 }
 
 void StoryScript::Disabled() {
@@ -291,13 +293,13 @@ void StoryScript::Disabled() {
 
 void StoryScript::UndoDressUp() const {
   std::string name = revertName, dress = revertDress;
-  std::string of = fmt::format("{}S{}C", name, G::currentStoryNumber);
+  std::string of = fmt::format("{}S{}C", name, place.story);
   VymPrefs& store = In(Store::Synced);
   if (!name.empty() && !dress.empty()) {
-    store.SetString(fmt::format("{}{}lastchosen", of, G::combinedChapterNumber()), dress);
+    store.SetString(fmt::format("{}{}lastchosen", of, place.Combined()), dress);
   }
   if (!name.empty() && revertHair != -1) {
-    store.SetInt(fmt::format("{}{}HairAtLevel", of, G::currentChapterNumber), revertHair);
+    store.SetInt(fmt::format("{}{}HairAtLevel", of, place.chapter), revertHair);
   }
   clearDressHairRevertValues();
 }

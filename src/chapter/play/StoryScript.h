@@ -8,6 +8,7 @@
 #include "engine/tree/Component.h"
 #include "flow/Block.h"
 #include "flow/Command.h"
+#include "state/Place.h"
 #include "ui/popups/TakesBack.h"
 
 namespace vym {
@@ -74,6 +75,7 @@ class StoryScript : public engine::Component, public ToldInEvents, public TakesB
   // Past the last one when it is not on the screen.
   size_t OptionTo(const flow::Block* targetBlock) const;
 
+  Place place;  // which chapter this is, also when the reader already stands in the next one
   engine::Ref<engine::Node> levels;
   engine::Ref<engine::Node> level;  // the chapter that is played
   std::vector<MenuOptionInfo> MenuOptionList;

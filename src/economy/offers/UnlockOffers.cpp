@@ -43,7 +43,7 @@ void UnlockOffers::UpdateCountShowStoryIAP(const std::string& source) {
 }
 
 void UnlockOffers::DelayedUpdateCountShowStoryIAP(const std::string& source) {
-  (*GameManager::instance)->After(0.1, Action::Free(&UpdateCountShowStoryIAP, source));
+  GameManager::Instance()->After(0.1, Action::Free(&UpdateCountShowStoryIAP, source));
 }
 
 void UnlockOffers::UpdateCountShowUpsellAllAccessIAP(const std::string& source) {
@@ -73,7 +73,7 @@ void UnlockOffers::ShowStoryUnlcokAllPopup(const UnlockOffer& offer) {
   auto story = GameConstants::GetStoryConfig(offer.storyID);
   bool hasOwnPopup = GameConstants::GetDynamicUnlockAllStoryData(offer.storyID).has_value();
   if (hasOwnPopup && !(story && story->IsDownloadable())) {
-    (*GameManager::instance)->Start(LoadUnlockAllFromStreaming(offer));
+    GameManager::Instance()->Start(LoadUnlockAllFromStreaming(offer));
   } else if (!hasOwnPopup && story && story->IsMiniStory() && story->IsMiniStoryIAPEnabled()) {
     UnlockOffer card = offer;
     card.source = "ministory_solution_card";

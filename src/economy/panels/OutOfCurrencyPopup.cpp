@@ -40,9 +40,12 @@ void OutOfCurrencyPopup::Open(const UnlockableItemData& item, Ref<UnlockOwner> o
 }
 
 void OutOfCurrencyPopup::ShowOutofMoves(const std::string& placement, const std::string& source,
-                                        Ref<UnlockOwner> owner) {
+                                        Ref<UnlockOwner> owner, int needed) {
   const IAPItem* free = IAPItem::Find("move_pack_free");
-  UnlockableItemData moves{.ItemType = Types::Moves, .AdCost = free ? free->movesReward : 0};
+  UnlockableItemData moves{.ItemType = Types::Moves,
+                           .CoinCost = needed,
+                           .AdCost = free ? free->movesReward : 0,
+                           .currencyType = Reward::Type::MOVE};
   Open(moves, owner, placement, {"moves", "level", source});
 }
 
@@ -82,9 +85,9 @@ void OutOfCurrencyPopup::CloseOpen() {
   if (auto* open = PopupManager::Instance().GetPopupOfType<OutOfCurrencyPopup>()) open->Close();
 }
 
+// A video brings moves; it doesn't lower what the chapter takes.
 Price OutOfCurrencyPopup::Needed() const {
-  if (data.ItemType != Types::Moves) return data.CurrentPrice();
-  return {DynamicConstants::MovesToUnlockChapter(GameConstants::currentStoryNumber), Reward::Type::MOVE};
+  return data.ItemType == Types::Moves ? data.FullPrice() : data.CurrentPrice();
 }
 
 void OutOfCurrencyPopup::Update() {

@@ -16,9 +16,9 @@ class OutOfCurrencyPopup : public UnlockPopup {
   static void Describe(engine::Description<OutOfCurrencyPopup, UnlockPopup>& it);
 
   static void Open(const UnlockableItemData& item, engine::Ref<UnlockOwner> owner);
-  // No moves left for the current story's next chapter. An owner is told when there are enough again.
+  // No moves left for a chapter that takes so many. An owner is told when there are enough again.
   static void ShowOutofMoves(const std::string& adPlacement, const std::string& source,
-                             engine::Ref<UnlockOwner> owner = nullptr);
+                             engine::Ref<UnlockOwner> owner = nullptr, int needed = 1);
   static void CloseOpen();
 
   // A slot has brought what it promised.

@@ -66,7 +66,7 @@ void StoreConstants::Set(const Purse& purse, int amount) {
 
 // A story without a pet keeps the jar of the last one that had one.
 void StoreConstants::UpdatePetName() {
-  PrizePetManager* pets = *PrizePetManager::Instance;
+  PrizePetManager* pets = PrizePetManager::Instance();
   const PrizePetData* pet = pets ? pets->GetPetForStory(GameConstants::currentStoryNumber) : nullptr;
   if (pet) petName = "_" + pet->petName;
 }

@@ -45,7 +45,7 @@ std::error_code Apply(const FileChange& change) {
   return why;
 }
 
-// The thread that writes. It holds the newest change of each file until the disk has it.
+// The thread that writes. It holds each change until the disk has it.
 class Writer {
  public:
   ~Writer() {
@@ -59,7 +59,11 @@ class Writer {
 
   void Add(FileChange change) {
     std::lock_guard guard(lock);
-    std::erase_if(waiting, [&](const FileChange& older) { return older.path == change.path; });
+    // A newer change replaces the one that waits right before it, and what the disk has refused. It does not
+    // replace any other: what was written between them may count on the older one.
+    std::erase_if(waiting, [&](const FileChange& older) {
+      return older.path == change.path && (older.failed || &older == &waiting.back());
+    });
     waiting.push_back(std::move(change));
     if (!thread.joinable()) thread = std::thread(&Writer::Run, this);
     changed.notify_all();
@@ -67,9 +71,8 @@ class Writer {
 
   std::optional<FileChange> Find(const fs::path& path) {
     std::lock_guard guard(lock);
-    for (const FileChange& change : waiting) {
-      if (change.path == path) return change;
-    }
+    auto newest = std::ranges::find(waiting.rbegin(), waiting.rend(), path, &FileChange::path);
+    if (newest != waiting.rend()) return *newest;
     return underWay && underWay->path == path ? underWay : std::nullopt;
   }
 
@@ -83,7 +86,8 @@ class Writer {
 
  private:
   std::vector<FileChange>::iterator Next() {
-    return std::find_if(waiting.begin(), waiting.end(), [](const FileChange& change) { return !change.failed; });
+    return std::find_if(waiting.begin(), waiting.end(),
+                        [](const FileChange& change) { return !change.failed; });
   }
 
   void Run() {

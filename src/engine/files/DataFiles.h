@@ -22,7 +22,7 @@ class DataFiles {
   };
   using Check = std::function<bool(const std::string& text)>;
 
-  // A newer text of the same file replaces one still waiting.
+  // The disk follows in the same order, so that files which belong together never show a moment that was not.
   static void Write(const std::string& name, std::string text);
   // For large files: the writing thread makes the text, from values that the function holds itself.
   static void Write(const std::string& name, std::function<std::string()> makeText);

@@ -81,13 +81,32 @@ std::vector<int> RemoteList(const std::string& key, std::vector<int> otherwise, 
 
 // --- Numbers
 
+// A mini story says how it went before it ends.
+static bool IsMiniStoryWon() {
+  return In(Store::Synced)
+             .GetString(fmt::format("S{}_ministory_status", GameConstants::currentStoryNumber), "") == "win";
+}
+static bool IsMiniStory() {
+  auto story = GameConstants::GetCurrentStoryConfig();
+  return story && story->IsMiniStory();
+}
+
 int DynamicConstants::CurrentLevelEndCoinsAwarded() {
+  if (IsMiniStory()) {
+    return IsMiniStoryWon() ? levelEndCoinsWinAwardedMiniStory : levelEndCoinsLoseAwardedMiniStory;
+  }
   return GameConstants::IsMicrodramaStory() ? levelEndCoinsAwardedMicrodrama : levelEndCoinsAwarded;
 }
 int DynamicConstants::CurrentLevelEndDiamondsAwarded() {
+  if (IsMiniStory()) {
+    return IsMiniStoryWon() ? levelEndDiamondsWinAwardedMiniStory : levelEndDiamondsLoseAwardedMiniStory;
+  }
   return GameConstants::IsMicrodramaStory() ? levelEndDiamondsAwardedMicrodrama : levelEndDiamondsAwarded;
 }
 int DynamicConstants::CurrentEndScreenCoinRewardMutliplier() {
+  if (IsMiniStory()) {
+    return IsMiniStoryWon() ? LevelEndRewardsWinMultiplier() : LevelEndRewardsLoseMultiplier();
+  }
   return GameConstants::IsMicrodramaStory() ? EndScreenCoinRewardMutliplierMicrodrama
                                             : EndScreenCoinRewardMutliplier;
 }
@@ -404,8 +423,8 @@ int DynamicConstants::totalStoryChapters(int storyNumber) {
 
 int DynamicConstants::MovesToUnlockChapter(int storyID) {
   LiveOpsManager* liveOps = *GameManager::liveOpsManager;
-  if (liveOps && liveOps->isEventEnabled && liveOps->IsEventReady() && liveOps->data->storyID == storyID)
-    return 0;
+  // It ends when everybody is told of it: until then, what prices show is what is paid.
+  if (liveOps && liveOps->isEventEnabled && liveOps->data && liveOps->data->storyID == storyID) return 0;
   auto story = GameConstants::GetStoryConfig(storyID);
   return story && story->IsMiniStory() ? 0 : 1;
 }

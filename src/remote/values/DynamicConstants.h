@@ -80,7 +80,6 @@ class DynamicConstants {
   static inline const Synced<int> gameStartMovesAwarded{"gameStartMovesAwarded", 20};
   static inline const Synced<int> gameStartDiamondsAwarded{"gameStartDiamondsAwarded", 5};
   static inline const OnDevice<int> storyDownloadCoinsAwarded{"storyDownloadCoinsAwarded_{0}"};
-  static inline const OnDevice<int> RestartFlag{"isRestart"};
   static inline const OnDevice<int> lastStoryPromoIndex{"lastStoryPromoIndex", -1};
   static int GetRewardVideoCount(int story, int part, int chapter) {
     return rewardVideos.Of(story, part, chapter);

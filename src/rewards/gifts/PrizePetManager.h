@@ -15,7 +15,7 @@ struct PrizePetData {
 // The pets whose jars fill with coins.
 class PrizePetManager : public engine::Component {
  public:
-  static inline engine::PerLaunch<engine::Ref<PrizePetManager>> Instance;
+  static PrizePetManager* Instance() { return *instance; }
 
   // None for a story without a pet.
   const PrizePetData* GetPetForStory(int story) const {
@@ -24,6 +24,9 @@ class PrizePetManager : public engine::Component {
   }
 
   std::map<int, PrizePetData> storyToPetMap;
+
+ private:
+  static inline engine::PerLaunch<engine::Ref<PrizePetManager>> instance;
 };
 
 }  // namespace vym

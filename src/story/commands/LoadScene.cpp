@@ -1,4 +1,5 @@
 #include "chapter/end/ChapterCompletePopup.h"
+#include "chapter/end/FinishedChapter.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "flow/Command.h"
@@ -22,7 +23,10 @@ class LoadScene : public flow::Command {
       SaveManager::Instance().ClearChatSaveData(GameConstants::GetCurrentChatSaveDataID());
     }
     flow::MusicManager::Instance().StopMusic();
-    if (!ChapterCompletePopup::Offer({this, &LoadScene::GoOn})) GoOn();
+    Action finish = Action::Free(&FinishedChapter::KeepBooks);
+    if (ChapterCompletePopup::Offer({this, &LoadScene::GoOn}, finish)) return;
+    finish();
+    GoOn();
   }
   std::string GetSummary() const override { return sceneName; }
 

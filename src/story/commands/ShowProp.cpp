@@ -3,7 +3,7 @@
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "flow/Command.h"
-#include "state/GameConstants.h"
+#include "state/StoryRules.h"
 #include "story/stage/AllBackgrounds.h"
 #include "story/stage/CharacterManagement.h"
 
@@ -36,8 +36,7 @@ class ShowProp : public flow::Command {
   std::string GetSummary() const override { return " : " + propName; }
 
  private:
-  // The first stories go on while the prop is seen.
-  static bool Waits() { return GameConstants::currentStoryNumber > 16; }
+  static bool Waits() { return Has(StoryRule::PropsHoldTheStory); }
 
   void Show(const Sprite& picture) {
     if (!propObject) return;
@@ -48,7 +47,7 @@ class ShowProp : public flow::Command {
     if (auto* held = propObject->ChildCount() ? propObject->Child(0)->Get<SpriteRenderer>() : nullptr) {
       held->SetSprite(picture);
     }
-    bool followsCamera = picture && GameConstants::currentStoryNumber > 13;
+    bool followsCamera = picture && Has(StoryRule::PropsFollowTheCamera);
     if (auto* camera = followsCamera ? StageCamera::Main() : nullptr) {
       propObject->SetWorldPosition({camera->node->WorldPosition().x, 0});
     }

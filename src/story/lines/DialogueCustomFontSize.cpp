@@ -7,7 +7,7 @@
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Button.h"
-#include "state/GameConstants.h"
+#include "state/StoryRules.h"
 #include "story/lines/SayDialog.h"
 #include "ui/texts/ThaiLoader.h"
 
@@ -72,7 +72,7 @@ class DialogueCustomFontSize : public Component {
   static void MoveBox(const Node* text) {
     const Node* box = text->Parent() ? text->Parent()->Parent() : nullptr;
     if (!box || !box->Parent()) return;
-    float way = (GameConstants::currentStoryNumber <= 130 ? -305.f : -185.f) - box->LocalPosition().y;
+    float way = (Has(StoryRule::ChatBoxStandsLow) ? -305.f : -185.f) - box->LocalPosition().y;
     for (Node* part : box->Parent()->Children()) part->SetLocalPosition(part->LocalPosition() + Vec2{0, way});
   }
 

@@ -10,6 +10,7 @@
 #include "state/GameConstants.h"
 #include "story/lines/ScreenId.h"
 #include "story/stage/CharacterManagement.h"
+#include "ui/fit/KeepInsideViewport.h"
 
 using namespace engine;
 using flow::Block;
@@ -36,8 +37,7 @@ void MenuEdit::OnEnter() {
   if (!menu) throw std::runtime_error("there is no choice menu");
   GameConstants::screen_id = ScreenId(*this);
   menu->SetActive(true);
-  for (Component* component : menu->node->AllBelow<Component>(Hidden::Too)) {
-    if (component->Type()->name != "KeepInsideViewport") continue;
+  for (auto* component : menu->node->AllBelow<KeepInsideViewport>(Hidden::Too)) {
     Layout::Update(component->node);
     component->node->SetAnchoredPosition({0, component->node->AnchoredPosition().y});
   }

@@ -12,7 +12,7 @@ class ClearSaveHistory : public flow::Command {
   static void Describe(Description<ClearSaveHistory, Command>& it) {}
 
   void OnEnter() override {
-    if (auto* saves = SaveScript::instance->Get()) saves->DeleteSaves();
+    if (auto* saves = SaveScript::Instance()) saves->DeleteSaves();
     Continue();
   }
 };

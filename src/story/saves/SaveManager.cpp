@@ -7,7 +7,6 @@
 #include "flow/FlowSignals.h"
 #include "flow/Flowchart.h"
 #include "flow/NarrativeLog.h"
-#include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "story/saves/SavePoint.h"
 #include "story/saves/SaveScript.h"
@@ -103,14 +102,10 @@ void SaveManager::Load(const std::string& saveDataKey) {
 }
 
 void SaveManager::EachFrame() {
-  if (loadAction && Scenes::ActiveName().find("Story") != std::string::npos) std::exchange(loadAction, {})();
+  if (loadAction && GameConstants::IsStoryPlayScene()) std::exchange(loadAction, {})();
 }
 
 void SaveManager::LoadSavedGame(std::string saveDataKey) {
-  if (DynamicConstants::RestartFlag > 0) {
-    DynamicConstants::RestartFlag = 0;
-    return ExecuteStartBlock();
-  }
   bool loads = false;
   if (ReadSaveHistory(saveDataKey)) {
     saveHistory.ClearRewoundSavePoints();
@@ -151,7 +146,7 @@ void SaveManager::Rewind() {
   saveHistory.KeepOnly(Scenes::ActiveName());
   if (NumSavePoints() > 1) saveHistory.Rewind();
   saveHistory.LoadLatestSavePoint();
-  if (auto* script = SaveScript::instance->Get()) WriteSaveHistory(script->saveDataKey);
+  if (auto* script = SaveScript::Instance()) WriteSaveHistory(script->saveDataKey);
 }
 
 void SaveManager::FastForward() {

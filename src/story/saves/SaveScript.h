@@ -11,7 +11,7 @@ namespace vym {
 class SaveScript : public engine::Component {
  public:
   static void Describe(engine::Description<SaveScript, engine::Component>& it);
-  static inline engine::PerLaunch<engine::Ref<SaveScript>> instance;
+  static SaveScript* Instance() { return *instance; }
 
   // Another story: the history so far is not its own.
   void UpdateKey(const std::string& newKey);
@@ -35,6 +35,8 @@ class SaveScript : public engine::Component {
   void OnSavePointAdded(std::string savePointKey, std::string savePointDescription);
 
   bool loadOnStart = true, autoSave = false, restartDeletesSave = false;
+
+  static inline engine::PerLaunch<engine::Ref<SaveScript>> instance;
 };
 
 }  // namespace vym

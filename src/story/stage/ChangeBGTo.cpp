@@ -1,10 +1,11 @@
+#include "story/stage/ChangeBGTo.h"
+
 #include "analytics/VymFirebaseConstants.h"
 #include "chapter/play/StoryScript.h"
 #include "engine/app/Log.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
-#include "flow/Command.h"
 #include "story/lines/ScreenId.h"
 #include "story/stage/AllBackgrounds.h"
 #include "story/stage/Figure.h"
@@ -13,58 +14,49 @@ using namespace engine;
 
 namespace vym {
 
-// Another place: <ChangeBGTo backGroundName="Cafe"/>. It stays black when there is no such background.
-class ChangeBGTo : public flow::Command {
- public:
-  static void Describe(Description<ChangeBGTo, flow::Command>& it) { it.Fields(FIELD(backGroundName)); }
-
-  void OnEnter() override {
-    for (Node* root : Scenes::Roots(Scenes::ActiveName())) {
-      if (root->name != "Background") continue;
-      bgRenderer = root->Get<SpriteRenderer>();
-      break;
-    }
-    auto* backgrounds = Scenes::Find<AllBackgrounds>(Hidden::Too);
-    if (backgrounds && backgrounds->next && backgrounds->next.Name() == backGroundName) {
-      Show(*backgrounds);
-    } else {
-      if (bgRenderer) {
-        bgRenderer->SetSprite({});
-        bgRenderer->SetColor({0, 0, 0, 1});
-      }
-      Start(ShowSoon());
-    }
-    StoryScript::LastBGName = backGroundName;
-    StoryScript::LastSceneID = ScreenId(*this);
-    Continue();
-  }
-  std::string GetSummary() const override { return " : " + backGroundName; }
-
- private:
-  Task ShowSoon() {
-    co_await NextFrame();
-    if (auto* backgrounds = Scenes::Find<AllBackgrounds>(Hidden::Too)) Show(*backgrounds);
-  }
-
-  void Show(AllBackgrounds& backgrounds) {
-    Sprite picture = backgrounds.HasSprite(backGroundName);
-    if (!picture) Log::Warning("there is no background '{}'", backGroundName);
-    if (!picture || !bgRenderer) return;
-    bgRenderer->SetSprite(picture);
-    Figure::placeLight = picture.Light();
-    bgRenderer->SetColor({});
-    const auto& all = *StoryScript::BGList;
-    size_t place = size_t(std::ranges::find(all, Ref<Component>(this)) - all.begin());
-    VymFirebaseConstants::TriggerBgChangeEvents(backGroundName);
-    VymFirebaseConstants::TriggerBgChangeIndexedEvents(backGroundName, int(place) + 1);
-    // What most likely follows is read while this is looked at: the cut is clean.
-    auto* following = place + 1 < all.size() ? dynamic_cast<ChangeBGTo*>(all[place + 1].Get()) : nullptr;
-    backgrounds.next = following ? backgrounds.HasSprite(following->backGroundName) : Sprite();
-  }
-
-  std::string backGroundName;
-  Ref<SpriteRenderer> bgRenderer;
-};
+void ChangeBGTo::Describe(Description<ChangeBGTo, flow::Command>& it) { it.Fields(FIELD(backGroundName)); }
 REGISTER(ChangeBGTo);
+
+void ChangeBGTo::OnEnter() {
+  for (Node* root : Scenes::Roots(Scenes::ActiveName())) {
+    if (root->name != "Background") continue;
+    bgRenderer = root->Get<SpriteRenderer>();
+    break;
+  }
+  auto* backgrounds = Scenes::Find<AllBackgrounds>(Hidden::Too);
+  if (backgrounds && backgrounds->next && backgrounds->next.Name() == backGroundName) {
+    Show(*backgrounds);
+  } else {
+    if (bgRenderer) {
+      bgRenderer->SetSprite({});
+      bgRenderer->SetColor({0, 0, 0, 1});
+    }
+    Start(ShowSoon());
+  }
+  StoryScript::LastBGName = backGroundName;
+  StoryScript::LastSceneID = ScreenId(*this);
+  Continue();
+}
+
+Task ChangeBGTo::ShowSoon() {
+  co_await NextFrame();
+  if (auto* backgrounds = Scenes::Find<AllBackgrounds>(Hidden::Too)) Show(*backgrounds);
+}
+
+void ChangeBGTo::Show(AllBackgrounds& backgrounds) {
+  Sprite picture = backgrounds.HasSprite(backGroundName);
+  if (!picture) Log::Warning("there is no background '{}'", backGroundName);
+  if (!picture || !bgRenderer) return;
+  bgRenderer->SetSprite(picture);
+  Figure::placeLight = picture.Light();
+  bgRenderer->SetColor({});
+  const auto& all = *StoryScript::BGList;
+  size_t place = size_t(std::ranges::find(all, Ref<Component>(this)) - all.begin());
+  VymFirebaseConstants::TriggerBgChangeEvents(backGroundName);
+  VymFirebaseConstants::TriggerBgChangeIndexedEvents(backGroundName, int(place) + 1);
+  // What most likely follows is read while this is looked at: the cut is clean.
+  auto* following = place + 1 < all.size() ? dynamic_cast<ChangeBGTo*>(all[place + 1].Get()) : nullptr;
+  backgrounds.next = following ? backgrounds.HasSprite(following->backGroundName) : Sprite();
+}
 
 }  // namespace vym

@@ -26,7 +26,7 @@ class ScaleUIToFitParent : public Component {
   }
   // It is scaled even when it is hidden again meanwhile.
   void Enabled() override {
-    if (*GameManager::instance) (*GameManager::instance)->Start(ScaleLater(this));
+    if (GameManager::Instance()) GameManager::Instance()->Start(ScaleLater(this));
   }
 
  private:

@@ -1,12 +1,12 @@
 #include "engine/template/Describe.h"
-#include "state/GameConstants.h"
+#include "state/StoryRules.h"
 #include "ui/fit/RectData.h"
 
 using namespace engine;
 
 namespace vym {
 
-// The menu of text choices has its newer place from story 75 on.
+// Where the menu of text choices stands.
 class SetTextMenuPositions : public Component {
  public:
   static void Describe(Description<SetTextMenuPositions, Component>& it) {
@@ -16,7 +16,7 @@ class SetTextMenuPositions : public Component {
  protected:
   void Started() override {
     ApplyRectTransformData(node,
-                           GameConstants::currentStoryNumber > 74 ? rectTransformData1 : rectTransformData2);
+                           Has(StoryRule::TextMenuHasItsNewPlace) ? rectTransformData1 : rectTransformData2);
   }
 
  private:

@@ -25,7 +25,7 @@ void LanguageAvailablePopup::SetInfo(const std::string& PopupText, int _storyNum
   changeLanguage = language;
   bool atHome = Scenes::ActiveName().find("_StoriesSelection") != std::string::npos;
   auto story = atHome ? nullptr : GameConstants::ResolveStoryConfig(_storyNumber);
-  StoryIcon->SetSprite(story ? story->GetIntroImage(1) : defaultImage);
+  story ? story->SetIntroImage(1, StoryIcon, false) : StoryIcon->SetSprite(defaultImage);
   LocalizeConstants::SetDescription(LanguagePopupText, PopupText);
 }
 

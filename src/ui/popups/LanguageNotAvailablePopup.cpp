@@ -24,7 +24,7 @@ REGISTER(LanguageNotAvailablePopup);
 void LanguageNotAvailablePopup::SetInfo(const std::string& _language, int _storyNumber) {
   language = _language;
   if (auto story = GameConstants::ResolveStoryConfig(_storyNumber)) {
-    StoryIcon->SetSprite(story->GetIntroImage(1));
+    story->SetIntroImage(1, StoryIcon, false);
   }
   std::string name = LocalizeConstants::StoryLocalized(_storyNumber);
   auto show = [&](Label* label, const char* key) {

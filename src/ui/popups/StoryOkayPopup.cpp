@@ -22,7 +22,7 @@ void StoryOkayPopup::SetInfo(const StoryConfig& config, const std::string& title
                              const std::string& language) {
   source = PopupSource;
   OKEvent = std::move(okEvent);
-  storyImage->SetSprite(config.GetIntroImage(1));
+  config.SetIntroImage(1, storyImage, false);
   okayText->SetText(okay.empty() ? TextLocalization::Get("okay") : okay);
   SetTexts(title, desc, language);
   VymFirebaseConstants::DisaplayIncompletePart("shown", "", source);
@@ -37,7 +37,7 @@ void StoryOkayPopup::OnOkay() {
 }
 
 void StoryOkayPopup::Close() {
-  if (Scenes::ActiveName().find("Story") != std::string::npos) OKEvent();
+  if (GameConstants::IsStoryPlayScene()) OKEvent();
   if (source == "story_landing_page") VymFirebaseConstants::StoryLandingPopupEvents("tap", "no");
   VymFirebaseConstants::DisaplayIncompletePart("tap", "close", source);
   Popup::Close();

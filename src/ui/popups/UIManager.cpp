@@ -7,6 +7,7 @@
 #include "engine/tree/Survivors.h"
 #include "engine/widgets/Input.h"
 #include "state/GameConstants.h"
+#include "ui/SceneUtils.h"
 #include "ui/popups/OkayEmoticonPopup.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalization.h"
@@ -44,27 +45,26 @@ void UIManager::LeadBackKey() {
   if (Scenes::ActiveName() == "_StoriesSelection") {
     Scenes::Load("IntroScreen");
   } else if (GameConstants::IsDownloadScreen()) {
-    Scenes::Load("_StoriesSelection");
+    SceneUtils::GoHome();
   }
 }
 
-void UIManager::ShowNoInternetPopup(const std::string& source, Action okEvent,
-                                    const std::string& button_name) {
+void UIManager::ShowNoInternetPopup(const std::string& source, Action okEvent, const std::string& button_name,
+                                    const Place& chapter) {
   if (auto* notice = PopupManager::Instance().Open<OkayEmoticonPopup>("OkayEmoticonPopup")) {
     notice->SetEmoticon(EMOTICON_TYPE::NO_INTERNET);
     notice->SetInfo(TextLocalization::Get("whoops_no_internet"), TextLocalization::Get("internettoplay"),
                     std::move(okEvent), TextLocalization::Get("okay_text"));
     notice->Show();
   }
-  VymFireBaseHelper::LogFireBaseEvent(
-      "no_internet_popup",
-      {{"button_name", button_name, Optional},
-       {"action", "shown"},
-       {"content_name", VymFirebaseConstants::StoryPartName()},
-       {"level", Scenes::IsLoaded("ChapterEndScreen")
-                     ? GameConstants::GetRecentCompletedChapter(GameConstants::currentStoryNumber)
-                     : GameConstants::combinedChapterNumber()},
-       {"source", source}});
+  VymFireBaseHelper::LogFireBaseEvent("no_internet_popup",
+                                      {{"button_name", button_name, Optional},
+                                       {"action", "shown"},
+                                       {"content_name", VymFirebaseConstants::StoryPartName(chapter)},
+                                       {"level", Scenes::IsLoaded("ChapterEndScreen")
+                                                     ? GameConstants::GetRecentCompletedChapter(chapter.story)
+                                                     : chapter.Combined()},
+                                       {"source", source}});
 }
 
 void UIManager::ShowLowDiskPopup() {

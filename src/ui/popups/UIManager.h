@@ -5,6 +5,7 @@
 #include "engine/app/PerLaunch.h"
 #include "engine/tree/Component.h"
 #include "engine/tree/Event.h"
+#include "state/Place.h"
 #include "ui/popups/TakesBack.h"
 
 namespace vym {
@@ -19,7 +20,9 @@ class UIManager : public engine::Component {
   // Told of every press before it is led anywhere.
   static engine::PerLaunch<engine::Event<>> DeviceBackButtonDelegate;
 
-  void ShowNoInternetPopup(const std::string& source, engine::Action okEvent, const std::string& button_name);
+  // Events tell of the chapter that could not be opened, or of the one being played.
+  void ShowNoInternetPopup(const std::string& source, engine::Action okEvent, const std::string& button_name,
+                           const Place& chapter = Place::Current());
   void ShowLowDiskPopup();
 
  protected:

@@ -1,0 +1,113 @@
+#include "browse/opening/ChapterLauncher.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/opening/ChapterPrice.h"
+#include "browse/opening/LoadStoryScene.h"
+#include "economy/panels/OutOfCurrencyPopup.h"
+#include "engine/tree/Scenes.h"
+#include "remote/values/DynamicConstants.h"
+#include "state/GameConstants.h"
+#include "state/Place.h"
+#include "ui/SceneUtils.h"
+#include "ui/popups/OKPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UIManager.h"
+#include "ui/texts/LanguageManager.h"
+#include "ui/texts/LocalizeConstants.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+using Answer = ChapterLauncher::Answer;
+
+// --- The questions
+
+static void ShowNotice(const std::string& title, const char* text) {
+  if (auto* notice = PopupManager::Instance().Open<OKPopup>("OKPopup")) {
+    notice->SetInfo(title, TextLocalization::Get(text));
+    notice->Show();
+  }
+}
+
+// What was asked for, until the player has answered whether English will do.
+static PerLaunch<Action> afterLanguage;
+
+static void OnNoLanguageResponse(bool response) {
+  Action again = std::exchange(*afterLanguage, {});
+  if (!response || !again) return;
+  G::ChangeLanguage("English");
+  TextLocalization::LocalizationChanged->Raise();
+  again();
+}
+
+Answer ChapterLauncher::AskForStory(int story, Action again) {
+  if (!LoadStoryScene::IsHere(story)) {
+    ShowNotice(LocalizeConstants::StoryLocalized(story), "story_coming_soon");
+    return Answer::NotHere;
+  }
+  afterLanguage = std::move(again);
+  LanguageManager::OnNoLanguageAvailableResponse->AddOnce(ActionWith<bool>::Free(&OnNoLanguageResponse));
+  if (!LanguageManager::IsLanguageAvailable(story, G::currentLanguage)) return Answer::OtherLanguage;
+  afterLanguage = Action();
+  return Answer::Starts;
+}
+
+static void LaunchAgain(Place chapter, ChapterLauncher::From from) { ChapterLauncher::Launch(chapter, from); }
+
+Answer ChapterLauncher::Ask(const Place& chapter, const From& from) {
+  Answer story = AskForStory(chapter.story, Action::Free(&LaunchAgain, chapter, from));
+  if (story != Answer::Starts) return story;
+  // Episodes come over the network.
+  bool hasNetwork = G::IsMicrodramaStory(chapter.story) ? G::NetAvailable()
+                                                        : DynamicConstants::CanPlayWithCurrentNetworkStatus();
+  if (!hasNetwork) {
+    G::turnedOnInternet = true;
+    const std::string& screen = from.offlineAt.empty() ? from.source : from.offlineAt;
+    UIManager::Instance()->ShowNoInternetPopup(screen, {}, "", chapter);
+    return Answer::Offline;
+  }
+  if (!DynamicConstants::IsChapterUnlocked(chapter.story, chapter.Combined())) {
+    ShowNotice(LocalizeConstants::Numbered("chapter", chapter.chapter), "chapter_not_out");
+    return Answer::NotReleased;
+  }
+  return Answer::Starts;
+}
+
+// --- The start
+
+// The very first start of a chapter is told as such, and where it came from beside it.
+static void SetStartLabels(const std::string& source) {
+  static const Synced<bool> ftueStartLevel{"ftue_start_level"};
+  if (ftueStartLevel.Exists()) {
+    G::StartLevelSource = source;
+    return;
+  }
+  G::StartLevelSource = "ftue_start_level";
+  ftueStartLevel = true;
+  G::start_ftue_level_source = source;
+}
+
+Answer ChapterLauncher::Launch(const Place& chapter, const From& from) {
+  auto* loading = Scenes::Find<LoadStoryScene>();
+  if (loading->IsUnderWay()) return Answer::Starts;  // another tap
+  if (Answer asked = Ask(chapter, from); asked != Answer::Starts) return asked;
+  if (!ChapterPrice::CanPay(chapter)) {
+    const std::string& source = from.outOfMovesAt.empty() ? from.source : from.outOfMovesAt;
+    OutOfCurrencyPopup::ShowOutofMoves(from.placement, source, nullptr, ChapterPrice::Of(chapter).amount);
+    return Answer::NoMoves;
+  }
+  if (G::turnedOnInternet) VymFirebaseConstants::InternetFirebaseEvents();
+  G::turnedOnInternet = false;
+  ChapterPrice::Pay(chapter);
+  chapter.MakeCurrent();
+  SetStartLabels(from.source);
+  from.accepted();
+  SceneUtils::showChapterDetailsPopup(false, false);
+  loading->StartLoading();
+  return Answer::Starts;
+}
+
+}  // namespace vym

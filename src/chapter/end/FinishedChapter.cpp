@@ -1,0 +1,74 @@
+#include "chapter/end/FinishedChapter.h"
+
+#include "analytics/VymFireBaseHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "rewards/RewardSystem.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "story/saves/SaveScript.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+using Events = VymFirebaseConstants;
+using Progress = LevelProgress::TYPE;
+
+static PerLaunch<std::optional<Place>> last;
+
+Place FinishedChapter::Last() { return last->value_or(Place::Current()); }
+
+static void KeepProgress(const Place& finished) {
+  G::SetLevelProgress(finished.story, finished.Combined(), Progress::COMPLETED);
+  G::SetLevelProgress(finished.story, finished.Combined(), Progress::RECENT_COMPLETED);
+  G::SetLevelProgress(finished.story, 0, Progress::PLAYING);
+  auto furthest = G::LastCompletedChapter.Of(finished.story, finished.part);
+  furthest = std::max<int>(furthest, finished.chapter);
+  if (finished.IsLastOfPart() && !finished.EndsStory()) {
+    G::isStoryPartCompleted.Of(finished.story, finished.part) = true;
+    VymFireBaseHelper::LogFireBaseEvent(
+        "unlock_story_part",
+        {{"content_name", G::getStoryName()}, {"level", finished.chapter}, {"story_part", 2}});
+  }
+}
+
+// Whoever reads part 1 again goes on in part 2 where they were.
+static void GoOn(const Place& finished) {
+  auto [story, part, chapter] = finished;
+  if (!finished.IsLastOfPart()) return Place{story, part, chapter + 1}.MakeCurrent();
+  G::LastPlayedChapter.Of(story, part) = 1;
+  Place{story, part, 1}.MakeCurrent();
+  finished.EndsStory() ? Place{story, 1, 1}.MakeCurrent() : Place::In(story, part + 1).MakeCurrent();
+}
+
+static void CloseStory(int story) {
+  G::AddtoStoryCompleteList(story);
+  Events::TriggerStoryCompleteEvents();
+  StoryIds playing = G::ContinuePlayingList;
+  std::erase(playing, story);
+  G::ContinuePlayingList = playing;
+}
+
+void FinishedChapter::KeepBooks() {
+  Place finished = Place::Current();
+  last = finished;
+  G::OnSessionPlayedChapterCount += 1;
+  G::FTUEChapterCompleteCount += 1;
+  G::totalGameplays += 1;
+  G::isRewind = false;
+  G::ResetHairVideosRewardsCounts();
+  ChapterComepleteModule::UpdateProgress(1);
+  KeepProgress(finished);
+  VymFireBaseHelper::LogFireBaseEvent("gameplay_completed_level",
+                                      {{"story_type", Events::GetCurrentStoryType()},
+                                       {"content_name", G::GetLastPlayedContentName()},
+                                       {"gplay_count", G::totalGameplays}});
+  if (finished.EndsStory()) CloseStory(finished.story);
+  GoOn(finished);
+  GameManager::Save(true);
+  // Only now: until the chapter is known as finished, its save points lead back into it.
+  if (auto* saves = SaveScript::Instance()) saves->DeleteSaves();
+}
+
+}  // namespace vym

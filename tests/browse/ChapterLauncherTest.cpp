@@ -1,0 +1,161 @@
+#include "browse/opening/ChapterLauncher.h"
+
+#include <gtest/gtest.h>
+
+#include "Game.h"
+#include "Purse.h"
+#include "browse/opening/ChapterSelectionPopup.h"
+#include "browse/opening/StoryPlayHandler.h"
+#include "chapter/end/FinishedChapter.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/app/Contains.h"
+#include "engine/tree/Scenes.h"
+#include "remote/values/LiveOpsManager.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+using namespace vym;
+using G = GameConstants;
+using Progress = LevelProgress::TYPE;
+
+namespace {
+
+constexpr Place chapter{155, 1, 2};
+
+// A place that can start the chapter: its screen, and what the player does there.
+struct Entry {
+  const char* name;
+  const char* screen;
+  Place before;
+  void (*start)(Game& game);
+};
+const Entry entries[] = {
+    {"a list of chapters at home",
+     "_StoriesSelection",
+     {12, 1, 1},
+     [](Game&) { Scenes::Find<StoryPlayHandler>()->OnPlayStory(chapter, "chapter_list"); }},
+    {"the story's page",
+     "_StoriesSelection",
+     {12, 1, 1},
+     [](Game& game) {
+       Scenes::Find<StoryPlayHandler>()->OnPlayStory(155, "home", 1);
+       game.Run(0.6);
+       if (PopupManager::Instance().GetPopupOfType<ChapterSelectionPopup>()) game.Tap("playButton");
+     }},
+    {"next", "ChapterEndScreen", {155, 1, 2}, [](Game& game) { game.Tap("nextButton"); }},
+    {"again", "ChapterEndScreen", {155, 2, 1}, [](Game& game) { game.Tap("replay"); }},
+    {"inside a story",
+     "Story12",
+     {12, 1, 1},
+     [](Game&) { ChapterLauncher::Launch(chapter, {.source = "pause_chapters_list"}); }},
+};
+
+// What that chapter is like, and what comes of it: a popup that says why not, or its start and its price.
+struct State {
+  const char* name;
+  int moves;
+  bool isUnlocked, isFree, hasNetwork;
+  const char *language, *refusal;
+  int paid;
+};
+constexpr State states[] = {
+    {"new", 5, false, false, true, "English", nullptr, 1},
+    {"paid before", 5, true, false, true, "English", nullptr, 0},
+    {"free for a while", 0, false, true, true, "English", nullptr, 0},
+    {"without moves", 0, false, false, true, "English", "OutOfCurrencyPopup", 0},
+    {"without network", 5, false, false, false, "English", "OkayEmoticonPopup", 0},
+    {"in other languages", 5, false, false, true, "Korean", "LanguageNotAvailablePopup", 0},
+};
+
+struct ChapterLauncherTest : testing::Test {
+  ChapterLauncherTest() {
+    game.Launch();
+    game.WaitFor("IntroScreen");
+  }
+  void StandBefore(const Entry& entry) {
+    PopupManager::Instance().CloseAllPopups();
+    chapter.MakeCurrent();
+    if (entry.before.story == 155) {
+      (entry.before == chapter ? Place{155, 1, 1} : chapter).MakeCurrent();
+      FinishedChapter::KeepBooks();
+    } else {
+      entry.before.MakeCurrent();
+    }
+    Scenes::Load(entry.screen);
+    game.Run(4);
+    ASSERT_EQ(Place::Current(), entry.before);
+  }
+  static void Set(const State& state) {
+    In(Store::Synced).DeleteKey("S155_levelprogress", false);
+    G::SetLevelProgress(155, state.isUnlocked ? 2 : 1, Progress::UNLOCK);
+    Have({state.moves, Reward::Type::MOVE});
+    G::ChangeLanguage(state.language);
+    G::offlinePlays = 1;  // all that are allowed
+    G::LastActiveCombinedChapter = 0;
+    auto& event = (*GameManager::liveOpsManager)->data;
+    event = LiveOpsData{state.isFree ? 155 : 0, "01/01/2025 00:00:00", "01/01/2035 00:00:00"};
+  }
+  static bool IsStarted() { return Scenes::ActiveName() == "Story155" && G::LastActiveCombinedChapter == 2; }
+
+  Game game;
+};
+
+}  // namespace
+
+TEST_F(ChapterLauncherTest, FromAnywhereAChapterStartsAndIsPaidOnceOrNothingChanges) {
+  for (const Entry& entry : entries) {
+    for (const State& state : states) {
+      SCOPED_TRACE(fmt::format("{}, {}", entry.name, state.name));
+      StandBefore(entry);
+      Set(state);
+      game.SetNetwork(state.hasNetwork);
+      game.Run(1.2);
+      entry.start(game);
+      game.Run(4);
+      EXPECT_EQ(StoreConstants::totalMoves, state.moves - state.paid);
+      EXPECT_EQ(IsStarted(), state.refusal == nullptr);
+      EXPECT_EQ(Place::Current(), state.refusal ? entry.before : chapter);
+      if (state.refusal) {
+        EXPECT_TRUE(Contains(Game::OpenPopups(), std::string(state.refusal)));
+        EXPECT_EQ(Scenes::ActiveName(), entry.screen);
+        EXPECT_EQ(G::GetLevelProgress(155, Progress::UNLOCK), 1);
+      }
+      game.SetNetwork(true);
+    }
+  }
+}
+
+TEST_F(ChapterLauncherTest, ChaptersThatAreNotOutStayShut) {
+  GameConfig config = GameManager::gameConfigManager->gameConfig();
+  config.version += 1;
+  for (StoryOrder& row : config.storyOrder) {
+    if (row.category == GameConfig::Categories::WEEKLY) row.stories.push_back(155);
+  }
+  GameManager::gameConfigManager->UpdateGameConfig(config);
+  game.Launch();
+  game.WaitFor("IntroScreen");
+  for (const Entry& entry : entries) {
+    SCOPED_TRACE(entry.name);
+    StandBefore(entry);
+    Set(states[0]);
+    entry.start(game);
+    game.Run(4);
+    EXPECT_FALSE(IsStarted());
+    EXPECT_EQ(Place::Current(), entry.before);
+    EXPECT_EQ(StoreConstants::totalMoves, 5);
+  }
+}
+
+TEST_F(ChapterLauncherTest, AfterAYesTheChapterStartsInEnglish) {
+  StandBefore(entries[2]);
+  Set(states[5]);
+  entries[2].start(game);
+  game.Run(1);
+  game.Tap("yes");
+  game.Run(4);
+  EXPECT_TRUE(IsStarted());
+  EXPECT_EQ(G::currentLanguage, "English");
+  EXPECT_EQ(StoreConstants::totalMoves, 4);
+}

@@ -1,0 +1,125 @@
+#include "chapter/end/FinishedChapter.h"
+
+#include <gtest/gtest.h>
+
+#include "Game.h"
+#include "chapter/end/ChapterCompletePopup.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/app/App.h"
+#include "engine/files/DataFiles.h"
+#include "engine/tree/Scenes.h"
+#include "remote/values/LiveOpsManager.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "story/saves/SaveManager.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+using namespace vym;
+using G = GameConstants;
+namespace fs = std::filesystem;
+
+namespace {
+
+void Finish(const Place& chapter) {
+  chapter.MakeCurrent();
+  FinishedChapter::KeepBooks();
+}
+
+struct ChapterEndTest : testing::Test {
+  ChapterEndTest() { Begin(game); }
+  static void Begin(Game& game) {
+    game.Launch();
+    game.WaitFor("IntroScreen");
+  }
+  void ShowEnd() {
+    Scenes::Load("ChapterEndScreen");
+    game.Run(2);
+  }
+
+  Game game;
+};
+
+}  // namespace
+
+TEST_F(ChapterEndTest, WhoeverReadsPart1AgainGoesOnInPart2WhereTheyWere) {
+  Place{155, 2, 2}.MakeCurrent();
+  Finish({155, 1, 1});
+  EXPECT_EQ(Place::Current(), (Place{155, 1, 2}));
+  Finish({155, 1, 2});
+  EXPECT_EQ(Place::Current(), (Place{155, 2, 2}));
+  Finish({155, 2, 2});
+  EXPECT_EQ(Place::Current(), (Place{155, 1, 1}));
+  EXPECT_EQ(G::GetCurrentChapterNumber(155, 2), 1);
+}
+
+TEST_F(ChapterEndTest, TheEndScreenCanBeOpenedAgainWithoutFinishingAnything) {
+  Finish({155, 1, 1});
+  ShowEnd();
+  game.SetLanguage("German");
+  game.Run(2);
+  EXPECT_EQ(Place::Current(), (Place{155, 1, 2}));
+  EXPECT_EQ(G::GetLevelProgress(155, LevelProgress::TYPE::COMPLETED), 1);
+}
+
+TEST_F(ChapterEndTest, ThePriceFollowsTheFreeStory) {
+  auto& event = (*GameManager::liveOpsManager)->data;
+  event = LiveOpsData{155, "01/01/2025 00:00:00", "01/01/2035 00:00:00"};
+  game.Run(1.1);
+  Finish({155, 1, 1});
+  ShowEnd();
+  Node* price = Scenes::FindNode("MoveIcon", Hidden::Too);
+  EXPECT_FALSE(price->IsActive());
+  event.reset();
+  game.Run(1.1);
+  EXPECT_TRUE(price->IsActive());
+}
+
+TEST_F(ChapterEndTest, AMiniStoryPaysAsItWent) {
+  Place{138}.MakeCurrent();
+  for (auto [outcome, coins] : {std::pair{"win", 150}, {"lose", 100}}) {
+    In(Store::Synced).SetString("S138_ministory_status", outcome);
+    int before = StoreConstants::totalCoins, diamonds = StoreConstants::totalDiamonds;
+    ChapterCompletePopup::Offer({})->OnClaim();
+    EXPECT_EQ(StoreConstants::totalCoins - before, coins);
+    EXPECT_EQ(StoreConstants::totalDiamonds, diamonds);
+    PopupManager::Instance().CloseAllPopups();
+    game.Run(0.5);
+  }
+}
+
+// Killed before the reward, after it, and between the two files that follow.
+TEST_F(ChapterEndTest, AKillLosesNeitherTheChapterNorItsReward) {
+  fs::path copies = fs::path(App::DataFolder()) += "-killed";
+  auto Copy = [&](const char* name) {
+    DataFiles::Flush();
+    fs::copy(App::DataFolder(), copies / name, fs::copy_options::recursive);
+  };
+  fs::create_directories(copies);
+  Place{155, 1, 1}.MakeCurrent();
+  Scenes::Load("Story155");
+  game.Run(8);
+  ASSERT_GT(SaveManager::Instance().NumSavePoints(), 0);
+  auto* popup = ChapterCompletePopup::Offer({}, Action::Free(&FinishedChapter::KeepBooks));
+  game.Run(0.1);
+  Copy("before");
+  popup->OnClaim();
+  Copy("after");
+  Copy("between");
+  fs::copy(copies / "before/StorySaves", copies / "between/StorySaves",
+           fs::copy_options::recursive | fs::copy_options::overwrite_existing);
+  game.End();
+  for (auto [moment, coins, next] : {std::tuple{"before", 750, 1}, {"between", 900, 2}, {"after", 900, 2}}) {
+    SCOPED_TRACE(moment);
+    Game killed((copies / moment).string());
+    Begin(killed);
+    EXPECT_EQ(StoreConstants::totalCoins, coins);
+    EXPECT_EQ(Place::In(155), (Place{155, 1, next}));
+    Place::In(155).MakeCurrent();
+    Scenes::Load("Story155");
+    killed.Run(8);
+    EXPECT_EQ(G::LastActiveCombinedChapter, next);
+    EXPECT_EQ(SaveManager::Instance().NumSavePoints(), 1);
+  }
+  fs::remove_all(copies);
+}
