@@ -4,7 +4,9 @@
 #include "engine/text/Letters.h"
 #include "flow/TextTagParser.h"
 #include "state/GameConstants.h"
+#include "story/lines/Localization.h"
 #include "story/lines/SayDialog.h"
+#include "story/stage/Figure.h"
 
 using namespace engine;
 
@@ -25,6 +27,13 @@ Character* Character::GetClone() {
   size_t chosen = size_t(*selectedBody);
   Character* clone = chosen < clones.size() ? clones[chosen].Get() : nullptr;
   return clone ? clone : this;
+}
+
+void Character::Play(const CastList::Member& member, int chapter) {
+  nameText = member.nameText;
+  auto translated = Localization::localizedStrings->find(GetStringId());
+  if (translated != Localization::localizedStrings->end()) nameText = translated->second;
+  if (auto* figure = node->GetBelow<Figure>(Hidden::Too)) figure->Play(member, chapter);
 }
 
 std::string Character::DisplayName() const {

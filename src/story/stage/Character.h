@@ -9,6 +9,7 @@
 #include "engine/tree/Component.h"
 #include "engine/tree/Node.h"
 #include "flow/LocalizableText.h"
+#include "story/stage/CastList.h"
 
 namespace vym {
 
@@ -23,6 +24,9 @@ class Character : public engine::Component, public flow::LocalizableText {
 
   // The variant that the player chose for this story; the character itself when there is no choice.
   Character* GetClone();
+
+  // Takes name and looks from the story's cast list.
+  void Play(const CastList::Member& member, int chapter);
 
   // What the name label says.
   std::string DisplayName() const;

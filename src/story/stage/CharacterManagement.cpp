@@ -90,8 +90,7 @@ void CharacterManagement::SetAll() {
     for (Character* character : CharactersParent->AllBelow<Character>(Hidden::Too)) {
       allcharacters.push_back(character);
       auto* member = cast.Find(character->node->name);
-      auto* figure = character->node->GetBelow<Figure>(Hidden::Too);
-      if (member && figure) figure->Wear(member->Outfit(GameConstants::combinedChapterNumber()));
+      if (member) character->Play(*member, GameConstants::combinedChapterNumber());
       if (!characters.emplace(character->nameText, character).second) continue;
       bool isPlayer = Letters::Lower(character->nameText) == "you";
       character->node->SetLocalPosition({isPlayer ? -3.6f : 3.6f, 0});

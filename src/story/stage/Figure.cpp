@@ -51,6 +51,14 @@ void Figure::Disabled() {
 
 // --- What it looks like
 
+void Figure::Play(const CastList::Member& member, int chapter) {
+  person = member.person;
+  pose = member.pose;
+  hair = member.hair;
+  outfit = member.Outfit(chapter);
+  stands.clear();
+}
+
 void Figure::Wear(const std::string& next) {
   outfit = next;
   Show(clothes, fmt::format("Outfits/{}/{}", outfit, stands.empty() ? pose : stands));

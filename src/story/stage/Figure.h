@@ -6,6 +6,7 @@
 #include "engine/app/PerLaunch.h"
 #include "engine/picture/Sprite.h"
 #include "engine/tree/Component.h"
+#include "story/stage/CastList.h"
 
 namespace engine {
 class SpriteRenderer;
@@ -23,6 +24,8 @@ class Figure : public engine::Component {
  public:
   static void Describe(engine::Description<Figure, engine::Component>& it);
 
+  // Looks like somebody of the story's cast in that chapter, from when it comes onto the stage.
+  void Play(const CastList::Member& member, int chapter);
   void Wear(const std::string& outfit);
   // As usual when no pose is named.
   void Stand(const std::string& pose);
