@@ -1,5 +1,7 @@
 #include "engine/app/Background.h"
 
+#include <SDL_thread.h>
+
 #include <condition_variable>
 #include <deque>
 #include <mutex>
@@ -41,7 +43,7 @@ class Workers {
     std::unique_lock guard(lock);
     while (true) {
       changed.wait(guard, [&] { return ending || !waiting.empty(); });
-      if (waiting.empty()) return;
+      if (waiting.empty()) break;
       auto work = std::move(waiting.front());
       waiting.pop_front();
       guard.unlock();
@@ -51,6 +53,7 @@ class Workers {
       --unfinished;
       changed.notify_all();
     }
+    SDL_TLSCleanup();  // what the library keeps for each thread that called it
   }
 
   std::mutex lock;
