@@ -22,6 +22,7 @@
 #include "story/lines/AutoPlay.h"
 #include "story/lines/InGameChapterDetails.h"
 #include "story/lines/ScreenId.h"
+#include "story/menus/AnswerCommand.h"
 #include "story/saves/SaveManager.h"
 #include "story/saves/SavePoint.h"
 #include "story/saves/SaveScript.h"
@@ -163,23 +164,21 @@ void StoryScript::ChapterDetailShown(const std::string& state) {
 void StoryScript::ReverseOptions() {
   if (!level || DynamicConstants::GetDialogueOrder() != "low_to_high") return;
   for (Block* block : level->AllBelow<Block>(Hidden::Too)) {
-    auto& commands = block->commandList;
-    for (const char* kind : {"MenuEdit", "MenuEditImage"}) {
-      auto ahead = commands.begin() + block->IndexOf(block->ActiveCommand()) + 1;
-      auto options = std::stable_partition(ahead, commands.end(), [kind](const Ref<Command>& command) {
-        return !command || command->Type()->name != kind;
-      });
-      if (commands.end() - options > 1) std::reverse(options, commands.end());
+    std::vector<Ref<Command>*> options;
+    for (size_t i = size_t(block->IndexOf(block->ActiveCommand()) + 1); i < block->commandList.size(); ++i) {
+      Ref<Command>& command = block->commandList[i];
+      if (dynamic_cast<AnswerCommand*>(command.Get())) options.push_back(&command);
     }
+    for (size_t i = 0; i < options.size() / 2; ++i) std::swap(*options[i], *options[options.size() - 1 - i]);
   }
 }
 
 // --- Choice menus
 
-void StoryScript::AddMenuCommand(const MenuOptionInfo& option) {
+void StoryScript::AddMenuCommand(AnswerCommand* option) {
   MenuOptionList.push_back(option);
   if (MenuOptionList.size() > 1) return;
-  VymFirebaseConstants::UnlockDailogueScreen = ScreenId(*option.item);
+  VymFirebaseConstants::UnlockDailogueScreen = ScreenId(*option);
   Start(TellMenuShown());
 }
 
@@ -190,8 +189,8 @@ Task StoryScript::TellMenuShown() {
 }
 
 size_t StoryScript::OptionTo(const Block* targetBlock) const {
-  auto found = std::ranges::find_if(MenuOptionList, [targetBlock](const MenuOptionInfo& option) {
-    return option.targetBlock == targetBlock;
+  auto found = std::ranges::find_if(MenuOptionList, [targetBlock](const Ref<AnswerCommand>& option) {
+    return option->Target() == targetBlock;
   });
   return size_t(found - MenuOptionList.begin());
 }
@@ -199,28 +198,28 @@ size_t StoryScript::OptionTo(const Block* targetBlock) const {
 void StoryScript::TellMenu(const std::string& action, size_t selected, int index,
                            const std::string& direction) const {
   bool chosen = selected < MenuOptionList.size();
-  const MenuOptionInfo& option = MenuOptionList[chosen ? selected : 0];
-  bool paid = std::ranges::any_of(MenuOptionList, &MenuOptionInfo::isCoinUnlock);
+  const AnswerCommand& option = *MenuOptionList[chosen ? selected : 0];
+  bool paid = std::ranges::any_of(MenuOptionList, [](auto& option) { return option->IsCoinUnlock(); });
   VymFirebaseConstants::DisplayDialogueScreenFirebaseEvents(
-      {.blockID = ScreenId(*option.item),
-       .menuType = option.item->Type()->name == "MenuEdit" ? "text" : "image",
+      {.blockID = ScreenId(option),
+       .menuType = option.MenuType(),
        .DialogueType = paid ? "locked" : "free",
        .OptionNumbers = int(MenuOptionList.size()),
        .Action = action,
        .selectedID = chosen ? int(selected) + 1 : -1,
-       .isFree = !chosen || !option.isCoinUnlock,
+       .isFree = !chosen || !option.IsCoinUnlock(),
        .index = index,
-       .button_name = action == "selected" ? option.buttonName : direction});
+       .button_name = action == "selected" ? option.ButtonName() : direction});
 }
 
 void StoryScript::OnOptionSelected(const Block* targetBlock) {
   size_t selected = OptionTo(targetBlock);
   if (selected == MenuOptionList.size()) return;
-  MenuOptionInfo option = MenuOptionList[selected];
-  VymFirebaseConstants::UnlockDailogueScreen = ScreenId(*option.item);
+  const AnswerCommand& option = *MenuOptionList[selected];
+  VymFirebaseConstants::UnlockDailogueScreen = ScreenId(option);
   TellMenu("selected", selected);
   MenuOptionList.clear();
-  if (!option.isCoinUnlock) OutOfCurrencyPopup::CloseOpen();
+  if (!option.IsCoinUnlock()) OutOfCurrencyPopup::CloseOpen();
 }
 
 void StoryScript::ScrollNavigationEvents(const Block* targetBlock, int index, const std::string& direction) {

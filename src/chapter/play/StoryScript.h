@@ -7,11 +7,12 @@
 #include "engine/app/PerLaunch.h"
 #include "engine/tree/Component.h"
 #include "flow/Block.h"
-#include "flow/Command.h"
 #include "state/Place.h"
 #include "ui/popups/TakesBack.h"
 
 namespace vym {
+
+class AnswerCommand;
 
 // Runs a chapter of a story. Its scene holds all chapters, one node each; this one switches on the chapter
 // that was chosen, holds the game's time until its card is gone, and begins it, or goes on where it was left.
@@ -33,13 +34,7 @@ class StoryScript : public engine::Component, public ToldInEvents, public TakesB
   static inline engine::PerLaunch<std::string> ChatDialogueRestorePoint;
 
   // Choice menus tell what they offer, option by option, and what became of it.
-  struct MenuOptionInfo {
-    engine::Ref<flow::Command> item;
-    engine::Ref<flow::Block> targetBlock;
-    bool isCoinUnlock = false;
-    std::string buttonName;
-  };
-  void AddMenuCommand(const MenuOptionInfo& option);
+  void AddMenuCommand(AnswerCommand* option);
   void OnOptionSelected(const flow::Block* targetBlock);
   void OnMenuExpired() { MenuOptionList.clear(); }
   void ScrollNavigationEvents(const flow::Block* targetBlock, int index, const std::string& direction);
@@ -78,7 +73,7 @@ class StoryScript : public engine::Component, public ToldInEvents, public TakesB
   Place place;  // which chapter this is, also when the reader already stands in the next one
   engine::Ref<engine::Node> levels;
   engine::Ref<engine::Node> level;  // the chapter that is played
-  std::vector<MenuOptionInfo> MenuOptionList;
+  std::vector<engine::Ref<AnswerCommand>> MenuOptionList;
 };
 
 }  // namespace vym

@@ -8,7 +8,7 @@
 #include "story/commands/InGamePointerHelper.h"
 #include "story/lines/CustomizationChatUI.h"
 #include "story/lines/WriterListener.h"
-#include "story/menus/MenuDialogEdit.h"
+#include "story/menus/AnswerMenu.h"
 
 using namespace engine;
 
@@ -37,10 +37,7 @@ void DialogInput::EachFrame() {
   if (clickMode == ClickMode::ClickAnywhere && GetMouseClick() && mayGoOn) SetNextLineFlag();
   if (clickMode == ClickMode::ClickOnDialog && std::exchange(dialogClickedFlag, false)) SetNextLineFlag();
   ignoreClickTimer = std::max(0.f, ignoreClickTimer - Clock::Delta());
-  const MenuDialogEdit* menu = *MenuDialogEdit::ActiveMenuDialogEdit;
-  if (ignoreMenuClicks && menu && menu->IsActive() && menu->DisplayedOptionsCount() > 0) {
-    dialogClickedFlag = nextLineInputFlag = false;
-  }
+  if (ignoreMenuClicks && AnswerMenu::Waiting()) dialogClickedFlag = nextLineInputFlag = false;
   if (!std::exchange(nextLineInputFlag, false)) return;
   for (Component* component : node->AllBelow<Component>()) {
     if (auto* listener = dynamic_cast<DialogInputListener*>(component)) listener->OnNextLineEvent();

@@ -16,4 +16,9 @@ void MenuOption::Describe(Description<MenuOption, Component>& it) {
 }
 REGISTER(MenuOption);
 
+void MenuOption::SetLook(const Sprite& ground, bool strong) {
+  if (optionImage) optionImage->SetSprite(ground);
+  if (hintBg && hintBgs.size() > size_t(strong)) hintBg->SetSprite(hintBgs[size_t(strong)]);
+}
+
 }  // namespace vym

@@ -16,11 +16,13 @@ namespace vym {
 
 class PaidOption;
 
-// One option of a text choice; the menu fills it.
+// The button of an answer; its menu fills it.
 class MenuOption : public engine::Component {
  public:
   static void Describe(engine::Description<MenuOption, engine::Component>& it);
 
+  // Strong: it costs something, or it stands out.
+  void SetLook(const engine::Sprite& ground, bool strong);
   // Says that the option is opened by an ad.
   void SetAdLockOverlayVisible(bool visible) {
     if (adLockOverlay) adLockOverlay->SetActive(visible);

@@ -14,7 +14,8 @@ class MenuTimer : public flow::Command {
   }
 
   void OnEnter() override {
-    MenuDialogEdit* menu = MenuDialogEdit::GetMenuDialog();
+    AnswerMenu* menu = AnswerMenu::Waiting();
+    if (!menu) menu = MenuDialogEdit::ActiveMenuDialogEdit->Get();
     if (menu && targetBlock) menu->ShowTimer(duration, targetBlock);
     Continue();
   }

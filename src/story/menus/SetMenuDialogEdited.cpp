@@ -15,13 +15,13 @@ class SetMenuDialogEdited : public flow::Command {
   static void Describe(Description<SetMenuDialogEdited, Command>& it) { it.Fields(FIELD(menuDialog)); }
 
   void OnEnter() override {
-    Ref<MenuDialogEdit>& active = *MenuDialogEdit::ActiveMenuDialogEdit;
+    MenuChoice& choice = *MenuDialogEdit::ActiveMenuDialogEdit;
     auto story = GameConstants::GetCurrentStoryConfig();
-    if (!active && story && story->IsChatStory()) {
+    if (!choice.IsMade() && story && story->IsChatStory()) {
       Node* panel = Scenes::FindPath("Canvas/Mobile/Panel", Hidden::Too);
-      active = Template::Find("Story/ChatPhoneMenuDialogEdit").Instantiate<MenuDialogEdit>(panel);
+      choice.Set(Template::Find("Story/ChatPhoneMenuDialogEdit").Instantiate<MenuDialogEdit>(panel));
     } else if (menuDialog) {
-      MenuDialogEdit::Choose(menuDialog);
+      choice.Set(menuDialog);
     }
     Continue();
   }

@@ -105,7 +105,7 @@ void CameraManager::LateFrame() {
 
 // --- The camera's way
 
-static void Place(StageCamera* camera, Vec2 at, float rotation, float size) {
+static void PlaceCamera(StageCamera* camera, Vec2 at, float rotation, float size) {
   camera->node->SetWorldPosition(at);
   camera->node->SetRotation(rotation);
   camera->SetSize(size);
@@ -117,7 +117,7 @@ void CameraManager::PanToPosition(StageCamera* camera, Vec2 targetPosition, floa
   panCoroutine.Stop();
   StopSwipePan();
   if (duration < 0.0001f) {
-    Place(camera, targetPosition, targetRotation, targetSize);
+    PlaceCamera(camera, targetPosition, targetRotation, targetSize);
     arriveAction();
   } else {
     panCoroutine = Start(
@@ -135,8 +135,8 @@ Task CameraManager::PanInternal(Ref<StageCamera> camera, Vec2 targetPosition, fl
     if (!IsThere(camera)) co_return;
     timer = std::min(timer + Clock::Delta(), duration);
     float t = timer / duration, s = t * t * (3 - 2 * t);
-    Place(camera, Mix(startPosition, targetPosition, s), startRotation + turn * s,
-          Mix(startSize, targetSize, s));
+    PlaceCamera(camera, Mix(startPosition, targetPosition, s), startRotation + turn * s,
+                Mix(startSize, targetSize, s));
   }
   arriveAction();
 }
@@ -161,8 +161,8 @@ Task CameraManager::PanToPathInternal(Ref<StageCamera> camera, std::vector<Vec2>
     co_await NextFrame();
     if (!IsThere(camera)) co_return;
     timer = std::min(timer + Clock::Delta(), duration);
-    Place(camera, Tween::PointAlong(places, timer / duration), camera->node->Rotation(),
-          Tween::PointAlong(sizes, timer / duration).x);
+    PlaceCamera(camera, Tween::PointAlong(places, timer / duration), camera->node->Rotation(),
+                Tween::PointAlong(sizes, timer / duration).x);
   }
   arriveAction();
 }
@@ -216,7 +216,7 @@ void CameraManager::EachFrame() {
   Vec2 share{moved.x / screen.x, moved.y / screen.y};
   Vec2 wanted = swipeCamera->node->WorldPosition() + share * (-2 * swipeSpeedMultiplier);
   Vec2 at = KeepBetween(wanted, *swipePanViewA, *swipePanViewB);
-  Place(swipeCamera, at, swipeCamera->node->Rotation(), SizeAt(at, *swipePanViewA, *swipePanViewB));
+  PlaceCamera(swipeCamera, at, swipeCamera->node->Rotation(), SizeAt(at, *swipePanViewA, *swipePanViewB));
 }
 
 }  // namespace vym
