@@ -1,18 +1,71 @@
 #include "browse/home/HUDManager.h"
 
+#include <map>
+#include <sstream>
+
 #include "chapter/play/GameSound.h"
+#include "economy/panels/UnlockPopup.h"
+#include "economy/store/StoreUI.h"
+#include "engine/app/Contains.h"
 #include "engine/template/Describe.h"
+#include "engine/tree/Scenes.h"
+#include "state/GameConstants.h"
 #include "ui/ToggleImage.h"
+#include "ui/popups/PopupManager.h"
 
 using namespace engine;
 
 namespace vym {
 
+using State = HUDManager::HUD_STATE;
+
 void HUDManager::Describe(Description<HUDManager, Component>& it) {
-  it.Fields(FIELD(hudState), FIELD(moves), FIELD(saveExit), FIELD(pause), FIELD(muteButton))
-      .Operations(OPERATION(OnPause), OPERATION(OnSaveExit), OPERATION(OnSoundToggle));
+  it.Fields(FIELD(hudState), FIELD(muteButton))
+      .Operations(OPERATION(OnCoins), OPERATION(OnDiamonds), OPERATION(OnMoves), OPERATION(OnBack),
+                  OPERATION(OnPause), OPERATION(OnSaveExit), OPERATION(OnSoundToggle), OPERATION(OpenPopup));
 }
 REGISTER(HUDManager);
+
+namespace {
+
+// Every part that a bar can have, by its node's name, and the popup that a button leads to.
+const std::map<std::string, const char*> parts = {{"back", ""},
+                                                  {"coins", ""},
+                                                  {"plus", ""},
+                                                  {"diamonds", ""},
+                                                  {"moves", ""},
+                                                  {"offer", "SpecialOfferPopup"},
+                                                  {"rewards", "RewardsPopup"},
+                                                  {"search", "SearchPopup"},
+                                                  {"settings", "SettingsPopup"},
+                                                  {"muteButton", ""},
+                                                  {"saveExit", ""},
+                                                  {"pause", ""}};
+
+// What is seen in each state; all states that are not named here show the last line.
+const std::map<State, const char*> looks = {
+    {State::STORY_SELECT, "coins plus diamonds moves offer search settings"},
+    {State::END_SCREEN, "coins plus diamonds moves offer settings"},
+    {State::STORE, "back coins diamonds moves"},
+    {State::STORY, "coins diamonds muteButton saveExit pause"},
+    {State::CHAPTER_COMPLETE, "coins diamonds"},
+    {State::SURPRISE, "coins diamonds"},
+    {State::SP_OFFERS, "coins plus diamonds moves"},
+    {State::DAILY_REWARD, "coins plus diamonds moves"},
+    {State::LOGIN_REWARDS, "coins plus diamonds moves"},
+    {State::REWARDS, "back coins plus diamonds moves search"}};
+constexpr const char* usualLook = "back coins plus diamonds moves";
+constexpr const char* episodeLook = "muteButton saveExit pause";
+
+// Only the home screen can search.
+bool LeadsSomewhere(const std::string& part) {
+  std::string popup = parts.at(part);
+  if (part == "plus") return StoreUI::IsThere();
+  if (part == "search" && Scenes::ActiveName() != "_StoriesSelection") return false;
+  return popup.empty() || Popup::Exists(popup);
+}
+
+}  // namespace
 
 void HUDManager::Created() { UpdateState(); }
 
@@ -27,13 +80,35 @@ void HUDManager::SetInfo(HUD_STATE state) {
 }
 
 void HUDManager::UpdateState() {
-  bool inChapter = hudState == HUD_STATE::STORY;
-  moves->SetActive(hudState == HUD_STATE::END_SCREEN);
-  for (Node* button : {saveExit.Get(), pause.Get(), muteButton->node}) button->SetActive(inChapter);
+  bool isEpisode = hudState == State::STORY && GameConstants::IsMicrodramaStory();
+  auto look = looks.find(hudState);
+  std::istringstream words(isEpisode ? episodeLook : look == looks.end() ? usualLook : look->second);
+  std::vector<std::string> seen{std::istream_iterator<std::string>(words), {}};
+  for (const auto& [part, popup] : parts) {
+    if (Node* there = node->FindBelow(part)) there->SetActive(Contains(seen, part) && LeadsSomewhere(part));
+  }
 }
 
-void HUDManager::ShowSound(bool on) { muteButton->ToggleImageTo(on); }
+void HUDManager::ShowSound(bool on) {
+  if (muteButton) muteButton->ToggleImageTo(on);
+}
 
 void HUDManager::OnSoundToggle() { GameSound::Toggle("ingame_hud"); }
+
+void HUDManager::OpenPopup(std::string part) {
+  if (UnlockPopup* asks = UnlockPopup::FindOpen()) asks->Close();
+  if (Popup* popup = PopupManager::Instance().GetPopup(parts.at(part))) popup->Show();
+}
+
+// --- To the store
+
+void HUDManager::OpenStore(Reward::Type section) {
+  if (hudState == State::STORE || GameConstants::isStoreLoaded) return;
+  if (UnlockPopup* asks = UnlockPopup::FindOpen()) asks->Close();
+  static const std::map<std::string, const char*> sources = {{"_StoriesSelection", "home_screen"},
+                                                             {"ChapterEndScreen", "end_screen"}};
+  auto screen = sources.find(Scenes::ActiveName());
+  StoreUI::Open(section, screen == sources.end() ? "ingame" : screen->second);
+}
 
 }  // namespace vym
