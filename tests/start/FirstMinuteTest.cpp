@@ -143,7 +143,8 @@ TEST_F(FirstMinuteTest, AChangeOfLanguageLeavesNothingOfTheFormerOne) {
       game.SetLanguage(language);
       game.Run(0.1);
       for (const std::string& text : Game::Texts()) {
-        if (text == "Drama" || text == "Chat") continue;  // in German, too
+        bool isNumber = text.find_first_not_of("0123456789") == text.npos;
+        if (isNumber || text == "Drama" || text == "Chat") continue;  // in German, too
         EXPECT_EQ(std::ranges::count(english, text), 0) << language << ": " << text;
       }
     }
