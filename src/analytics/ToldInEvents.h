@@ -12,6 +12,7 @@ struct OpenScreens {
   bool interim = false;    // the popup at the end of a chapter
   int discount = 0;        // percent that a video takes off what a popup sells
   std::string iapName;     // the offer that stands out there
+  std::string dressUp;     // "_1", or "_2" for the second tray of outfits in a chapter
   std::string minigame;
   int minigameLevel = -1;  // counted from 1
 };

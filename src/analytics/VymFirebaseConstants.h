@@ -7,6 +7,7 @@
 #include "analytics/InChapterEvents.h"
 #include "analytics/LaunchEvents.h"
 #include "analytics/NetworkEvents.h"
+#include "analytics/OutfitEvents.h"
 #include "analytics/StoryLaunchEvents.h"
 #include "analytics/StoryNoticeEvents.h"
 #include "analytics/StoryReleaseEvents.h"
@@ -23,6 +24,7 @@ class VymFirebaseConstants : public EventContext,
                              public ChapterEndEvents,
                              public LaunchEvents,
                              public NetworkEvents,
+                             public OutfitEvents,
                              public StoryLaunchEvents,
                              public StoryNoticeEvents,
                              public StoryReleaseEvents,

@@ -20,12 +20,18 @@ REGISTER(InGameUIHandler);
 void InGameUIHandler::Created() {
   auto* hud = Template::Find("UI/HUD_GAME_PLAY").Instantiate<HUDManager>(node);
   if (!hud) return;
+  bar = hud->node;
   hud->SetInfo(HUDManager::HUD_STATE::STORY);
   HUDManager::OnHudPause->Add({this, &InGameUIHandler::OpenPause});
   HUDManager::OnHudSaveExit->Add({this, &InGameUIHandler::SaveAndExitFunction});
   if (GameConstants::IsMicrodramaStory()) return;
   storybud = Template::Find("Story/StoryBUD").Instantiate<StoryBudManager>(node);
   if (storybud) storybud->SetInfo();
+}
+
+void InGameUIHandler::ShowControls(bool on) const {
+  if (bar) bar->SetActive(on);
+  if (storybud) storybud->node->SetActive(on);
 }
 
 void InGameUIHandler::OpenPause() {

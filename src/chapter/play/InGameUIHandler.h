@@ -10,12 +10,16 @@ class InGameUIHandler : public engine::Component {
  public:
   static void Describe(engine::Description<InGameUIHandler, engine::Component>& it);
 
+  // They make room for trays.
+  void ShowControls(bool on) const;
+
   engine::Ref<StoryBudManager> storybud;
 
  protected:
   void Created() override;
 
  private:
+  engine::Ref<engine::Node> bar;
   void OpenPause();
   void SaveAndExitFunction();
 };

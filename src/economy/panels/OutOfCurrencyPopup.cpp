@@ -36,7 +36,21 @@ void OutOfCurrencyPopup::Open(const UnlockableItemData& item, Ref<UnlockOwner> o
   Open(item, owner, item.AdPlacement(false),
        item.ItemType == Types::Dialougue ? told("response", "unlock_response")
        : item.ItemType == Types::Hair    ? told("hair_" + item.ItemSubType, "hair_ingame")
-                                         : told("dress_" + item.ItemSubType + "_ingame", "clothes_ingame"));
+                                         : told("dress_" + item.ItemSubType + "_ingame", "clothes_ingame"),
+       DynamicConstants::outofCurrencyOrder().GetOrder(currency, true));
+}
+
+void OutOfCurrencyPopup::OpenForAvatar(const UnlockableItemData& item, Ref<UnlockOwner> owner) {
+  static const std::map<std::string, size_t> rows{{"cheap", 0}, {"expensive", 1}, {"exceptional", 2}};
+  size_t row = rows.at(item.ItemSubType);
+  const char* tier = std::array{"hd", "pd", "td"}[row];
+  std::vector<std::string> order;
+  const auto& grid = DynamicConstants::outofCoinsInAppOrder();
+  if (row < grid.size())
+    order.assign(grid[row].begin(), grid[row].begin() + std::min<ptrdiff_t>(3, std::ssize(grid[row])));
+  std::ranges::replace(order, "video", "ad");
+  Open(item, owner, fmt::format("{}_video_start_no_coins", tier),
+       {"coins", "dress_" + item.ItemSubType + "_ingame", "out_of_coins_popup_clothes_start"}, order);
 }
 
 void OutOfCurrencyPopup::ShowOutofMoves(const std::string& placement, const std::string& source,
@@ -46,20 +60,20 @@ void OutOfCurrencyPopup::ShowOutofMoves(const std::string& placement, const std:
                            .CoinCost = needed,
                            .AdCost = free ? free->movesReward : 0,
                            .currencyType = Reward::Type::MOVE};
-  Open(moves, owner, placement, {"moves", "level", source});
+  Open(moves, owner, placement, {"moves", "level", source},
+       DynamicConstants::outofCurrencyOrder().GetOrder("moves", true));
 }
 
 void OutOfCurrencyPopup::Open(const UnlockableItemData& item, Ref<UnlockOwner> owner,
-                              const std::string& placement, const AnalyticsParameters& parameters) {
+                              const std::string& placement, const AnalyticsParameters& parameters,
+                              std::vector<std::string> order) {
   bool moves = item.ItemType == Types::Moves;
   auto* popup =
       PopupManager::Instance().Open<OutOfCurrencyPopup>(moves ? "OutOfMovesPopup" : "OutOfCurrencyPopup");
   if (!popup) return;
   popup->adPlacement = placement;
   popup->FirebaseAnalyticsParameters = parameters;
-  popup->SetInfo(
-      item, owner,
-      DynamicConstants::outofCurrencyOrder().GetOrder(moves ? "moves" : item.CurrencyName(), true));
+  popup->SetInfo(item, owner, std::move(order));
   popup->ShowTexts();
   popup->Show();
 }

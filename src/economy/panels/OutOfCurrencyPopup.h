@@ -16,6 +16,8 @@ class OutOfCurrencyPopup : public UnlockPopup {
   static void Describe(engine::Description<OutOfCurrencyPopup, UnlockPopup>& it);
 
   static void Open(const UnlockableItemData& item, engine::Ref<UnlockOwner> owner);
+  // For an outfit of the avatar screen, whose offers have an order of their own.
+  static void OpenForAvatar(const UnlockableItemData& item, engine::Ref<UnlockOwner> owner);
   // No moves left for a chapter that takes so many. An owner is told when there are enough again.
   static void ShowOutofMoves(const std::string& adPlacement, const std::string& source,
                              engine::Ref<UnlockOwner> owner = nullptr, int needed = 1);
@@ -38,7 +40,8 @@ class OutOfCurrencyPopup : public UnlockPopup {
     std::string Type, Item, Source;
   };
   static void Open(const UnlockableItemData& item, engine::Ref<UnlockOwner> owner,
-                   const std::string& placement, const AnalyticsParameters& parameters);
+                   const std::string& placement, const AnalyticsParameters& parameters,
+                   std::vector<std::string> order);
   Price Needed() const;
   void ShowTexts();
 

@@ -185,6 +185,10 @@ const std::vector<DressCost>& DynamicConstants::DressUnlockValues() {
   return ListAt(GetDressupCostData(), DressSelectionBase::dressupCostId).list;
 }
 
+const DressCost* DynamicConstants::AvatarDressCost(int index) {
+  return At(ListAt(GetDressupCostData(), 0).list, index);
+}
+
 int DynamicConstants::GetDressUnlockValueByIndex(int index) {
   const DressCost* cost = GetDressUnlockDataByIndex(index);
   return cost ? cost->cost : 0;

@@ -99,6 +99,8 @@ class DynamicConstants {
   static const DressupCostData& ShippedCosts(const std::string& asset);
   static const std::vector<DressCost>& DressUnlockValues();
   static const DressCost* GetDressUnlockDataByIndex(int index) { return At(DressUnlockValues(), index); }
+  // The avatar's outfits: always the first row, whichever a tray uses.
+  static const DressCost* AvatarDressCost(int index);
   static int GetDressUnlockValueByIndex(int index);
   static Reward::Type GetDressUnlockTypeByIndex(int index);
   static const DressCost* GetDressUnlockDataByCost(int cost) { return WithCost(DressUnlockValues(), cost); }

@@ -24,18 +24,30 @@ const CastList::Member* CastList::Find(const std::string& name) const {
   return found == people.end() ? nullptr : &*found;
 }
 
-std::string CastList::Drawn(int story, const std::string& savedOutfit) const {
+std::string CastList::Member::Drawn(int story, const std::string& savedOutfit) const {
   static constexpr const char* tiers[] = {"default", "cheap", "expensive", "exceptional"};
-  for (const Member& member : people) {
-    for (const Tray& tray : member.trays) {
-      for (size_t i = 0; i < std::min(tray.outfits.size(), std::size(tiers)); ++i) {
-        std::string saved =
-            fmt::format("{}S{}C{}{}{}", member.name, story, tray.chapter, tiers[i], tray.number);
-        if (saved == savedOutfit) return tray.outfits[i];
-      }
+  for (const Tray& tray : trays) {
+    std::string track = tray.track ? fmt::format("_{}", tray.track) : "";
+    for (size_t i = 0; i < std::min(tray.outfits.size(), std::size(tiers)); ++i) {
+      std::string saved =
+          fmt::format("{}S{}C{}{}{}{}", name, story, tray.chapter, track, tiers[i], tray.number);
+      if (saved == savedOutfit) return tray.outfits[i];
     }
   }
   return "";
+}
+
+std::string CastList::Drawn(int story, const std::string& savedOutfit) const {
+  for (const Member& member : people) {
+    if (std::string drawn = member.Drawn(story, savedOutfit); !drawn.empty()) return drawn;
+  }
+  return "";
+}
+
+Drawings Drawings::Of(const std::string& person) {
+  auto people = Resources::Data<std::map<std::string, Drawings>>("Figures/People");
+  auto found = people ? people->find(person) : std::map<std::string, Drawings>::iterator();
+  return people && found != people->end() ? found->second : Drawings();
 }
 
 }  // namespace vym

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -13,10 +14,18 @@ struct CastList {
   // What can be chosen at a dress-up: the usual outfit, then the cheap, the expensive and the exceptional
   // one.
   struct Tray {
-    int chapter = 1;
+    int chapter = 1;     // counted across parts
+    int track = 0;       // when the story is told in several
     std::string number;  // when the chapter has several
     std::vector<std::string> outfits;
-    RECORD(chapter, number, outfits)
+    RECORD(chapter, track, number, outfits)
+  };
+  // What the player can begin with, besides the usual looks.
+  struct Avatar {
+    std::vector<std::string> outfits, hair;
+    std::vector<std::string> tags;  // a word for each outfit, the usual one first: "comfy"
+    std::string pose;               // meanwhile
+    RECORD(outfits, hair, tags, pose)
   };
   struct Member {
     std::string name;      // on the stage, and in saved choices
@@ -26,10 +35,15 @@ struct CastList {
     std::string hair;
     std::vector<std::string> outfits;  // chapter by chapter; the last is worn from then on
     std::vector<Tray> trays;
-    RECORD(name, nameText, person, pose, hair, outfits, trays)
+    std::vector<std::string> otherHair;         // what trays sell: saves know them by their number, from 1
+    std::map<std::string, std::string> hairOf;  // outfits that bring their own hairstyle
+    Avatar avatar;
+    RECORD(name, nameText, person, pose, hair, outfits, trays, otherHair, hairOf, avatar)
 
     // Empty for somebody without outfits.
     std::string Outfit(int chapter) const;
+    // The drawn outfit of a saved choice: "sundress" for "YouS155C2cheap"; empty for an unknown one.
+    std::string Drawn(int story, const std::string& savedOutfit) const;
   };
 
   std::string lead;
@@ -41,8 +55,17 @@ struct CastList {
   // Null for somebody who does not play here.
   const Member* Find(const std::string& name) const;
   const Member* Lead() const { return Find(lead); }
-  // The drawn outfit of a saved choice: "sundress" for "YouS155C2cheap"; empty for an unknown one.
+  // The same for whoever made the choice.
   std::string Drawn(int story, const std::string& savedOutfit) const;
+};
+
+// What the art department has of somebody.
+struct Drawings {
+  std::vector<std::string> poses, outfits, hair;
+  std::vector<std::string> tones;  // of the skin, as colours; the first is the usual one
+  RECORD(poses, outfits, hair, tones)
+
+  static Drawings Of(const std::string& person);
 };
 
 }  // namespace vym

@@ -1,5 +1,8 @@
 #include "story/stage/Character.h"
 
+#include "dressup/looks/CharacterClothes.h"
+#include "dressup/looks/CharacterHairstyles.h"
+#include "dressup/looks/CharacterVariants.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Letters.h"
 #include "flow/TextTagParser.h"
@@ -34,6 +37,9 @@ void Character::Play(const CastList::Member& member, int chapter) {
   auto translated = Localization::localizedStrings->find(GetStringId());
   if (translated != Localization::localizedStrings->end()) nameText = translated->second;
   if (auto* figure = node->GetBelow<Figure>(Hidden::Too)) figure->Play(member, chapter);
+  if (auto* variants = node->Get<CharacterVariants>()) variants->Play(member);
+  if (auto* hairstyles = node->Get<CharacterHairstyles>()) hairstyles->Play(member);
+  if (auto* clothes = node->Get<CharacterClothes>()) clothes->Play(member, chapter);
 }
 
 std::string Character::DisplayName() const {

@@ -30,9 +30,9 @@ void Figure::Describe(Description<Figure, Component>& it) {
 REGISTER(Figure);
 
 void Figure::Enabled() {
-  Show(head, "Head");
-  closed = Picture("Eyes/closed");
-  down = Picture("Eyes/down");
+  Show(head, Skin("Head"));
+  closed = Skin("Eyes/closed");
+  down = Skin("Eyes/down");
   Stand(stands);
   DoHair(hair);
   Feel(mood);
@@ -61,12 +61,12 @@ void Figure::Play(const CastList::Member& member, int chapter) {
 
 void Figure::Wear(const std::string& next) {
   outfit = next;
-  Show(clothes, fmt::format("Outfits/{}/{}", outfit, stands.empty() ? pose : stands));
+  Show(clothes, Picture(fmt::format("Outfits/{}/{}", outfit, stands.empty() ? pose : stands)));
 }
 
 void Figure::Stand(const std::string& next) {
   stands = next.empty() ? pose : next;
-  Show(body, "Body/" + stands);
+  Show(body, Skin("Body/" + stands));
   Wear(outfit);
   expected.clear();
   nextLook = Clock::Game() + Random::Range(0.8f, 2.f);
@@ -75,23 +75,28 @@ void Figure::Stand(const std::string& next) {
 void Figure::Expect(const std::string& next) {
   const std::string& name = next.empty() ? pose : next;
   if (name == stands || !IsRunning()) return;
-  expected = {Picture("Body/" + name), Picture(fmt::format("Outfits/{}/{}", outfit, name))};
+  expected = {Skin("Body/" + name), Picture(fmt::format("Outfits/{}/{}", outfit, name))};
 }
 
 // Short hair has nothing behind the head.
 void Figure::DoHair(const std::string& next) {
   hair = next;
-  Show(hairBehind, "HairBehind/" + hair);
-  Show(hairFront, "Hair/" + hair);
+  Show(hairBehind, Picture("HairBehind/" + hair));
+  Show(hairFront, Picture("Hair/" + hair));
+}
+
+void Figure::Colour(int next) {
+  tone = next;
+  if (IsRunning()) Enabled();
 }
 
 void Figure::Feel(int next) {
   mood = next;
   if (mood < 0 || size_t(mood) >= moods.size() || !IsRunning()) return;
   const std::string& name = moods[size_t(mood)];
-  Show(face, "Faces/" + name);
-  open = Picture("Eyes/" + name);
-  mouths = {Picture("Mouths/" + name), Picture("Mouths/talk"), Picture("Mouths/oh"), Picture("Mouths/talk")};
+  Show(face, Skin("Faces/" + name));
+  open = Skin("Eyes/" + name);
+  mouths = {Skin("Mouths/" + name), Skin("Mouths/talk"), Skin("Mouths/oh"), Skin("Mouths/talk")};
   MoveFace();
 }
 
@@ -99,8 +104,12 @@ Sprite Figure::Picture(const std::string& path) const {
   return Sprite::FromPath(fmt::format("Figures/{}/{}", person, path));
 }
 
-void Figure::Show(SpriteRenderer* layer, const std::string& path) const {
-  if (layer && IsRunning()) layer->SetSprite(Picture(path));
+Sprite Figure::Skin(const std::string& path) const {
+  return Picture(tone > 1 ? fmt::format("Tones/{}/{}", tone, path) : path);
+}
+
+void Figure::Show(SpriteRenderer* layer, const Sprite& picture) const {
+  if (layer && IsRunning()) layer->SetSprite(picture);
 }
 
 // --- How it lives

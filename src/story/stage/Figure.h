@@ -32,6 +32,8 @@ class Figure : public engine::Component {
   // The pictures of the next pose are read meanwhile.
   void Expect(const std::string& pose);
   void DoHair(const std::string& hairstyle);
+  // The tone of the skin, from 1.
+  void Colour(int tone);
   void Feel(int mood);
   // Whoever speaks stands in front; who is silent is a little darker. A thought moves no mouth.
   void SetSpeaking(bool speaks);
@@ -47,7 +49,8 @@ class Figure : public engine::Component {
 
  private:
   engine::Sprite Picture(const std::string& path) const;
-  void Show(engine::SpriteRenderer* layer, const std::string& path) const;
+  engine::Sprite Skin(const std::string& path) const;  // what shows the tone of the skin
+  void Show(engine::SpriteRenderer* layer, const engine::Sprite& picture) const;
   bool HasThingInHand() const { return stands == "phone" || stands == "hold"; }
   bool Talks() const;
   void Breathe();
@@ -57,7 +60,7 @@ class Figure : public engine::Component {
   std::string person, pose, outfit, hair;
   std::string stands;              // the pose that is seen
   std::vector<std::string> moods;  // in the order in which stories number them
-  int mood = 0;
+  int mood = 0, tone = 1;
   engine::Color silent;  // what darkens it
   engine::Ref<engine::SpriteRenderer> hairBehind, body, clothes, head, face, mouth, eyes, hairFront;
 

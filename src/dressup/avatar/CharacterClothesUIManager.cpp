@@ -1,0 +1,131 @@
+#include "dressup/avatar/CharacterClothesUIManager.h"
+
+#include "analytics/VymFireBaseHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "dressup/looks/CharacterClothes.h"
+#include "dressup/looks/WardrobeTile.h"
+#include "economy/panels/BuyPanelPopup.h"
+#include "economy/panels/OutOfCurrencyPopup.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/template/Describe.h"
+#include "remote/values/DynamicConstants.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+using Events = VymFirebaseConstants;
+
+namespace {
+// By choice. Saves and events each have a number of their own for the tile.
+struct AvatarOutfit {
+  int tile;
+  const char *label, *tier;
+};
+constexpr AvatarOutfit avatarOutfits[] = {
+    {3, "default", ""}, {1, "cheap", "cheap"}, {2, "expensive", "expensive"}, {4, "terrific", "exceptional"}};
+const AvatarOutfit& KindOf(int choice) { return avatarOutfits[choice - 1]; }
+}  // namespace
+
+// By character, story and tile.
+static const Synced<int> purchased{"{}S{}purchaseddress{}"};
+
+void CharacterClothesUIManager::Describe(Description<CharacterClothesUIManager, Component>& it) {
+  it.Fields(FIELD(ClothHolder)).Operations(OPERATION(clothSelected), OPERATION(buyCloth));
+}
+REGISTER(CharacterClothesUIManager);
+
+Synced<int> CharacterClothesUIManager::Purchased(int choice) const {
+  return purchased.Of(character->node->name, *GameConstants::currentStoryNumber, KindOf(choice).tile);
+}
+
+void CharacterClothesUIManager::SetInfo(Character* selected) {
+  character = selected;
+  auto* clothes = character->node->Get<CharacterClothes>();
+  worn = std::clamp(int(clothes->AvatarDress()), 1, 4);
+  items.assign(ClothHolder.size(), {});
+  for (int choice = 1; choice <= int(ClothHolder.size()); ++choice) {
+    WardrobeTile* tile = ClothHolder[size_t(choice - 1)];
+    std::string outfit = clothes->GetDress(choice - 1);
+    tile->node->SetActive(!outfit.empty());
+    tile->SetInfo(clothes->GetDedicatedDressThumbnail(outfit), clothes->GetDressTag(choice - 1));
+    const DressCost* cost = choice > 1 ? DynamicConstants::AvatarDressCost(choice - 2) : nullptr;
+    if (!cost) continue;
+    UnlockableItemData& item = items[size_t(choice - 1)];
+    item = {.ItemSubType = KindOf(choice).tier,
+            .uniqueID = Purchased(choice).Key(),
+            .owner = character->node->name,
+            .ItemCode = outfit};
+    item.SetPrice(cost->ToPrice());
+  }
+  ShowTiles();
+}
+
+void CharacterClothesUIManager::ShowTiles() const {
+  for (int choice = 1; choice <= int(ClothHolder.size()); ++choice) {
+    ClothHolder[size_t(choice - 1)]->Show(choice == worn, isClothPurchased(choice),
+                                          items[size_t(choice - 1)].CurrentPrice());
+  }
+}
+
+void CharacterClothesUIManager::clothSelected(int choice) {
+  auto* clothes = character->node->Get<CharacterClothes>();
+  if (clothes->GetDress(choice - 1).empty()) return;
+  worn = choice;
+  isClothPurchased(worn) ? clothes->ChangeDefaultDress(worn) : clothes->SelectDefaultDress(worn);
+  ShowTiles();
+  TellChoice("tap", "tap_clothes_avatar");
+}
+
+void CharacterClothesUIManager::PointAtOwned() const {
+  for (int choice = 1; choice <= int(ClothHolder.size()); ++choice) {
+    if (isClothPurchased(choice)) ClothHolder[size_t(choice - 1)]->Hop();
+  }
+}
+
+std::string CharacterClothesUIManager::Outfit() const {
+  return character->node->Get<CharacterClothes>()->CurrentDress();
+}
+
+void CharacterClothesUIManager::TellChoice(const std::string& action, const std::string& event) const {
+  if (!character) return;
+  for (const std::string& name : {std::string("character_selected_clothes"), event}) {
+    Events::CharacterSelectedClothes(character->node->name, Outfit(), KindOf(worn).label, "start", "", action,
+                                     name);
+  }
+}
+
+// --- Buying
+
+void CharacterClothesUIManager::buyCloth() {
+  const UnlockableItemData& item = items[size_t(worn - 1)];
+  if (isClothPurchased(worn)) return;
+  if (StoreConstants::Covers(item.CurrentPrice())) {
+    BuyPanelPopup::Open(item, this);
+  } else {
+    OutOfCurrencyPopup::OpenForAvatar(item, this);
+  }
+}
+
+bool CharacterClothesUIManager::Pay(bool byVideos) {
+  const UnlockableItemData& item = items[size_t(worn - 1)];
+  if (isClothPurchased(worn)) return true;
+  Price price = byVideos ? Price{0, item.currencyType} : item.CurrentPrice();
+  std::string source = "video";
+  if (price.amount > 0) {
+    auto share = StoreConstants::Pay(price);
+    if (!share) return false;
+    source = VymFireBaseHelper::spendVirtualCurrency(price, "dress", *share);
+    if (price.amount < item.CoinCost) source = "combined";
+  }
+  Purchased(worn) = 1;
+  character->node->Get<CharacterClothes>()->ChangeDefaultDress(worn);
+  GameConstants::SetDressUnlockSource(Outfit(), source);
+  Events::ClothesFirebaseEvents(KindOf(worn).tile, "start", Events::Payment::For(item, price, source), "You",
+                                "0");
+  ShowTiles();
+  return true;
+}
+
+}  // namespace vym

@@ -1,0 +1,42 @@
+#include "dressup/avatar/CharacterHairUIManager.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "dressup/looks/CharacterHairstyles.h"
+#include "dressup/looks/WardrobeTile.h"
+#include "engine/template/Describe.h"
+
+using namespace engine;
+
+namespace vym {
+
+void CharacterHairUIManager::Describe(Description<CharacterHairUIManager, Component>& it) {
+  it.Fields(FIELD(hairSlots)).Operations(OPERATION(hairSelected));
+}
+REGISTER(CharacterHairUIManager);
+
+void CharacterHairUIManager::SetInfo(Character* selected) {
+  character = selected;
+  auto* hairstyles = character->node->Get<CharacterHairstyles>();
+  for (size_t slot = 0; slot < hairSlots.size(); ++slot) {
+    std::string style = hairstyles->GetHairStyle(int(slot));
+    hairSlots[slot]->node->SetActive(!style.empty());
+    hairSlots[slot]->SetInfo(hairstyles->Icon(style), "");
+  }
+  ShowTiles();
+}
+
+void CharacterHairUIManager::ShowTiles() const {
+  int chosen = character->node->Get<CharacterHairstyles>()->AvatarHair() - 1;
+  for (size_t slot = 0; slot < hairSlots.size(); ++slot) {
+    hairSlots[slot]->Show(int(slot) == chosen, int(slot) == chosen);
+  }
+}
+
+void CharacterHairUIManager::hairSelected(int slot) {
+  character->node->Get<CharacterHairstyles>()->ChangeDefaultHairStyle(slot + 1);
+  ShowTiles();
+  VymFirebaseConstants::HairEvents("tap", "hair", slot);
+  VymFirebaseConstants::HairEvents("tap", "tap_hair_avatar", slot);
+}
+
+}  // namespace vym

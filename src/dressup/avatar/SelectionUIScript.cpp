@@ -1,0 +1,246 @@
+#include "dressup/avatar/SelectionUIScript.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "chapter/play/InGameUIHandler.h"
+#include "chapter/play/StoryScript.h"
+#include "dressup/avatar/CharacterBodyTypeUI.h"
+#include "dressup/avatar/CharacterClothesUIManager.h"
+#include "dressup/avatar/CharacterHairUIManager.h"
+#include "dressup/avatar/CharacterSkinUIManager.h"
+#include "dressup/looks/CharacterClothes.h"
+#include "dressup/looks/CharacterHairstyles.h"
+#include "dressup/looks/CharacterVariants.h"
+#include "dressup/looks/DressingRoom.h"
+#include "dressup/outfits/DressSelectionBase.h"
+#include "engine/template/Describe.h"
+#include "engine/template/Template.h"
+#include "engine/text/Label.h"
+#include "engine/text/Letters.h"
+#include "engine/tree/Messenger.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/TextField.h"
+#include "flow/Hold.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "story/stage/ExpressionChange.h"
+#include "ui/ToggleImage.h"
+#include "ui/texts/LocalizeConstants.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+using Events = VymFirebaseConstants;
+
+static const Synced<int> selectedBodyType{"S{0}_selected_body"};
+
+namespace {
+struct PageKind {
+  const char *title, *event;
+  float height;  // of the tray
+};
+constexpr PageKind pageKinds[] = {{"avatar_name", nullptr, 492},
+                                  {"chose_your_outfit", "tap_category_dress", 714},
+                                  {"chose_your_hair", "tap_category_hair", 714},
+                                  {"face", "tap_category_face", 714},
+                                  {"body", "tap_category_body", 714}};
+constexpr size_t longestName = 20;
+}  // namespace
+
+void SelectionUIScript::Describe(Description<SelectionUIScript, Component>& it) {
+  it.Fields(FIELD(tray), FIELD(HUD), FIELD(panels), FIELD(tabs), FIELD(customizationType), FIELD(NameInput),
+            FIELD(previewButton))
+      .Operations(OPERATION(PreviewHandler), OPERATION(ShowClothesPanel), OPERATION(ShowHairPanel),
+                  OPERATION(ShowSkinPanel), OPERATION(ShowBodyPanel), OPERATION(PreviewButtonHandler),
+                  OPERATION(SubmitHandler), OPERATION(OnSelectBody));
+}
+REGISTER(SelectionUIScript);
+
+// --- Opening and leaving
+
+void SelectionUIScript::Open(Character* character, bool isMale) {
+  auto* controls = Scenes::Find<InGameUIHandler>();
+  auto* screen = Template::Find("Story/CustomizationUI")
+                     .Instantiate<SelectionUIScript>(controls ? controls->node->Parent() : nullptr);
+  if (!screen) return OnDressUpComplete->Raise();
+  screen->selectedCharacter = character ? character->GetClone() : nullptr;
+  if (character) screen->bodyTypeCharacters = character->clones;
+  screen->isMale = isMale;
+  screen->node->SetActive(true);
+}
+
+static void ShowControls(bool on) {
+  if (auto* controls = Scenes::Find<InGameUIHandler>()) controls->ShowControls(on);
+}
+
+void SelectionUIScript::Enabled() {
+  flow::Hold::By(this);
+  ShowControls(false);
+  Messenger::Send<std::string>("CloseNoAdSlot", "DressSelectionBase");
+  DressSelectionBase::isDressSelectionShowing = true;
+  Events::TriggerAvatarEvents("shown", 0, 0, 0, false);
+  NameInput->filter = &OnValidateNameInput;
+  NameInput->limit = int(longestName);
+  NameInput->changed.AddOnce({this, &SelectionUIScript::OnNameChanged});
+  if (selectedCharacter) {
+    auto* clothes = selectedCharacter->node->Get<CharacterClothes>();
+    auto* hair = selectedCharacter->node->Get<CharacterHairstyles>();
+    auto* body = selectedCharacter->node->Get<CharacterVariants>();
+    PreSelected = {clothes->AvatarDress(), hair->AvatarHair(), body->AvatarBody()};
+    FillPanels();
+  }
+  Show(Page::Name);
+}
+
+void SelectionUIScript::FillPanels() {
+  node->GetBelow<CharacterClothesUIManager>(Hidden::Too)->SetInfo(selectedCharacter);
+  node->GetBelow<CharacterHairUIManager>(Hidden::Too)->SetInfo(selectedCharacter);
+  bool hasTones = node->GetBelow<CharacterSkinUIManager>(Hidden::Too)->SetInfo(selectedCharacter);
+  node->GetBelow<CharacterBodyTypeUI>(Hidden::Too)->SetInfo(bodyTypeCharacters, selectedBodyType);
+  tabs[size_t(Page::Skin)]->SetActive(hasTones);
+  tabs[size_t(Page::Body)]->SetActive(bodyTypeCharacters.size() > 1);
+}
+
+// Whatever ends it. Without a decision all is as it was before.
+void SelectionUIScript::Disabled() {
+  DressSelectionBase::isDressSelectionShowing = false;
+  if (!PreSelected || !selectedCharacter) return;
+  selectedCharacter->node->Get<CharacterClothes>()->AvatarDress() = PreSelected->dress;
+  selectedCharacter->node->Get<CharacterHairstyles>()->AvatarHair() = PreSelected->hair;
+  selectedCharacter->node->Get<CharacterVariants>()->AvatarBody() = PreSelected->body;
+}
+
+// From the pages back to the name; from there the chapter can be left.
+bool SelectionUIScript::OnBackKey() {
+  if (page != Page::Name) {
+    PreviewButtonHandler();
+  } else if (auto* chapter = Scenes::Find<StoryScript>()) {
+    chapter->OpenPause();
+  }
+  return true;
+}
+
+// --- Pages
+
+void SelectionUIScript::Show(Page next) {
+  if (page == next) return;
+  page = next;
+  const PageKind& kind = pageKinds[size_t(page)];
+  for (size_t i = 0; i < panels.size(); ++i) {
+    panels[i]->SetActive(i == size_t(page));
+    for (auto* look : tabs[i]->AllBelow<ToggleImage>()) look->ToggleImageTo(i == size_t(page));
+  }
+  tray->SetSizeDelta({tray->SizeDelta().x, kind.height});
+  LocalizeConstants::SetCentredText(customizationType, TextLocalization::Get(kind.title));
+  bool isName = page == Page::Name;
+  previewButton->SetActive(!isName);
+  HUD->SetActive(!isName);
+  if (isName) InputName();
+  if (kind.event) Events::DressUpEvents(kind.event, "avatar");
+  ShowCharacter();
+}
+
+void SelectionUIScript::ShowCharacter() {
+  if (!selectedCharacter) return;
+  DressingRoom::Enter(selectedCharacter, tray);
+  selectedCharacter->node->Get<CharacterClothes>()->Pose();
+  if (auto* face = selectedCharacter->node->Get<ExpressionChange>()) face->ChangeExpression(2);
+}
+
+bool SelectionUIScript::RefuseUnpaid() {
+  auto* clothes = node->GetBelow<CharacterClothesUIManager>(Hidden::Too);
+  if (clothes->IsWornOwned()) return false;
+  Show(Page::Clothes);
+  clothes->PointAtOwned();
+  return true;
+}
+
+void SelectionUIScript::PreviewButtonHandler() {
+  avatarActivityState = true;
+  Events::DressUpEvents("tap_next_button", "avatar");
+  if (!RefuseUnpaid()) Show(Page::Name);
+}
+
+void SelectionUIScript::OnSelectBody(int id) {
+  if (id == selectedBodyType || id < 0 || size_t(id) >= bodyTypeCharacters.size()) return;
+  selectedCharacter->node->SetActive(false);
+  selectedBodyType = id;
+  selectedCharacter = bodyTypeCharacters[size_t(id)];
+  Events::BodyTypeEvent();
+  FillPanels();
+  ShowCharacter();
+}
+
+// --- The name
+
+bool SelectionUIScript::OnValidateNameInput(char32_t character) {
+  std::string_view kind = Letters::Category(character);
+  return kind.starts_with('L') || kind.starts_with('N') || kind == "Mn" || kind == "Zs";
+}
+
+// Saves of other devices come here too.
+std::string SelectionUIScript::FormatName(const std::string& typed) {
+  std::u32string letters = Letters::CodePoints(typed);
+  std::erase_if(letters, [](char32_t character) { return !OnValidateNameInput(character); });
+  size_t begin = letters.find_first_not_of(U' '), end = letters.find_last_not_of(U' ');
+  if (begin == letters.npos) return "";
+  std::string name = Letters::FromCodePoints(letters.substr(begin, end + 1 - begin));
+  return Letters::Start(Letters::Title(name), longestName);
+}
+
+// She keeps the name of the story before, until she is given another one.
+void SelectionUIScript::InputName() {
+  std::string last = isMale ? "" : FormatName(G::previousPlayerName);
+  const std::string& typed = NameInput->Text();
+  if (!last.empty()) {
+    NameInput->SetSilently(last);
+  } else if (typed.empty() || G::isDefaultName(typed, isMale)) {
+    NameInput->SetSilently(G::GetInputName(isMale));
+  }
+}
+
+void SelectionUIScript::OnNameChanged(std::string text) {
+  G::PlayerName = FormatName(text);
+  if (!isMale) G::previousPlayerName = *G::PlayerName;
+}
+
+// --- The decision
+
+void SelectionUIScript::SubmitHandler() {
+  std::string name = FormatName(NameInput->Text());
+  if (name.empty()) return NameInput->Edit();
+  if (RefuseUnpaid()) return;
+  bool isDefault = G::isDefaultName(name, isMale);
+  int dress = 1, hair = 1, body = 1;
+  if (selectedCharacter) {
+    dress = selectedCharacter->node->Get<CharacterClothes>()->AvatarDress();
+    hair = selectedCharacter->node->Get<CharacterHairstyles>()->AvatarHair();
+    body = selectedCharacter->node->Get<CharacterVariants>()->AvatarBody();
+  }
+  Events::TriggerAvatarEvents(isDefault && !avatarActivityState ? "skip" : "submit", dress, hair, body,
+                              !isDefault);
+  PreSelected.reset();
+  OnNameChanged(name);
+  Events::HairEvents("selected", "hair", hair - 1);
+  Events::SkinEvents("selected", "face", body - 1);
+  Events::HairEvents("selected", "selected_hair_avatar", hair - 1);
+  Events::SkinEvents("selected", "selected_face_avatar", body - 1);
+  Events::SkinEvents("selected", "selected_bodytype_avatar", body - 1);
+  EndSelection();
+}
+
+void SelectionUIScript::EndSelection() {
+  node->GetBelow<CharacterClothesUIManager>(Hidden::Too)->TellChoice("selected", "selected_clothes_avatar");
+  G::avatarStartTime = DateTime::Now();
+  G::isAvatarTimeStarted = true;
+  DressingRoom::Leave();
+  ShowControls(true);
+  node->SetActive(false);
+  Destroy(node);
+  GameManager::Save(true);
+  OnDressUpComplete->Raise();
+}
+
+}  // namespace vym

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+
+#include "economy/wallet/Price.h"
+#include "engine/picture/Sprite.h"
+#include "engine/tree/Component.h"
+
+namespace engine {
+class Image;
+}  // namespace engine
+
+namespace vym {
+
+// An outfit or a hairstyle in a tray, see Story/WardrobeTile. While it is tried on and not owned, its price
+// stands on the strong button that buys it.
+class WardrobeTile : public engine::Component {
+ public:
+  static void Describe(engine::Description<WardrobeTile, engine::Component>& it);
+
+  // Tag: a key of the texts, or none.
+  void SetInfo(const engine::Sprite& thing, const std::string& tag);
+  // Marked: with the check of what is owned.
+  void Show(bool isWorn, bool isMarked, const Price& price = {});
+  // Says "this one you can have".
+  void Hop();
+
+ private:
+  void Land();
+
+  engine::Ref<engine::Image> picture;
+  engine::Ref<engine::Node> getButton;
+};
+
+}  // namespace vym

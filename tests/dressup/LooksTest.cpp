@@ -1,0 +1,158 @@
+#include <gtest/gtest.h>
+
+#include "dressup/looks/CharacterClothes.h"
+#include "dressup/looks/CharacterHairstyles.h"
+#include "dressup/outfits/DressSelectionBase.h"
+#include "engine/TestApp.h"
+#include "engine/picture/SpriteRenderer.h"
+#include "engine/tree/Scenes.h"
+#include "flow/Flowchart.h"
+#include "state/GameConstants.h"
+#include "story/stage/Character.h"
+#include "story/stage/CharacterManagement.h"
+
+using namespace engine;
+using namespace vym;
+
+namespace {
+
+// A heroine and her friend, in a story of two parts with two chapters each.
+const std::map<std::string, std::string> wardrobeFiles{
+    {"Stories/Story155/Cast.json", R"({"lead": "You", "people": [
+        {"name": "You", "nameText": "Maya", "person": "Maya", "pose": "hip", "hair": "waves",
+         "outfits": ["tee", "tee", "jumper"], "otherHair": ["bun", "braid"], "hairOf": {"oilskin": "hat"},
+         "avatar": {"outfits": ["knit", "suit"], "hair": ["bob"]},
+         "trays": [{"chapter": 2, "outfits": ["tee", "sundress", "blazer", "gown"]},
+                   {"chapter": 3, "track": 2, "outfits": ["tee", "silk"]},
+                   {"chapter": 3, "outfits": ["tee", "sundress", "trench", "gown"]}]},
+        {"name": "Noah", "nameText": "Noah", "person": "Noah", "pose": "hip", "hair": "quiff",
+         "outfits": ["shirt"]}]})"},
+    {"Figures/People.json", R"({"Maya": {"poses": ["hip"],
+        "outfits": ["tee", "sundress", "blazer", "gown", "silk", "trench", "knit", "suit", "jumper", "oilskin"],
+        "hair": ["waves", "bun", "braid", "bob", "hat", "braids"]}})"},
+    {"ScriptableObjects/StoryConfig/PersistantStoryConfig/PersistantStoryConfig_155.json",
+     R"({"persistantStoryConfig": {"name": "S", "acronym": "S", "ID": 155, "chapters": [2, 2]}})"}};
+
+constexpr const char* wardrobeScene = R"(
+<Scene>
+  <View name="Center"/>
+  <Node name="Characters" tag="CharactersTag">
+    <Character name="You"><also><CharacterVariants/><CharacterHairstyles/><CharacterClothes/></also>
+      <Figure name="figure"><SpriteRenderer name="clothes"/></Figure></Character>
+  </Node>
+  <CharacterManagement/>
+</Scene>)";
+
+struct LooksTest : testing::Test {
+  LooksTest() { Begin({155, 1, 2}); }
+
+  // The chapter's scene is loaded anew: a restart, a rewind, another chapter.
+  void Begin(const Place& place, const std::string& commands = "") {
+    auto saved = app ? In(Store::Synced).gameSaveData : nullptr;
+    auto files = wardrobeFiles;
+    files["Scenes/First.xml"] = wardrobeScene;
+    files["Scenes/Told.xml"] = std::string(wardrobeScene);
+    std::string& told = files["Scenes/Told.xml"];
+    told.insert(told.rfind("</Scene>"),
+                "<Flowchart><Block name='Start' when='start'>" + commands + "</Block></Flowchart>");
+    app.reset();
+    app = std::make_unique<TestApp>(files);
+    if (saved) In(Store::Synced).gameSaveData = saved;
+    place.MakeCurrent();
+    Scenes::Load("Told");
+    app->Frames(4);
+    Node* you = Scenes::FindNode("You", Hidden::Too);
+    clothes = you->Get<CharacterClothes>();
+    hair = you->Get<CharacterHairstyles>();
+  }
+  std::string Looks() const {
+    return clothes->GetLevelDress(clothes->CurrentDress()) + ", " + hair->CurrentHair();
+  }
+
+  std::unique_ptr<TestApp> app;
+  CharacterClothes* clothes = nullptr;
+  CharacterHairstyles* hair = nullptr;
+};
+
+}  // namespace
+
+TEST_F(LooksTest, TheUsualLooksAreTheAvatarsElseTheCastLists) {
+  EXPECT_EQ(Looks(), "tee, waves");
+  clothes->SelectDefaultDress(2);
+  EXPECT_EQ(Looks(), "knit, waves") << "tried on";
+  Begin({155, 2, 1});
+  EXPECT_EQ(Looks(), "jumper, waves");
+  clothes->ChangeDefaultDress(3);
+  clothes->ChangeDefaultDress(7);  // there is none
+  hair->ChangeDefaultHairStyle(2);
+  Begin({155, 1, 1});
+  EXPECT_EQ(Looks(), "suit, bob");
+}
+
+TEST_F(LooksTest, AnOutfitOfADressUpComesBackWhereTheStoryAsksForIt) {
+  clothes->PurchaseDress(2, "");
+  EXPECT_EQ(Looks(), "sundress, waves");
+  EXPECT_EQ(In(Store::Synced).GetString("YouS155C2lastchosen", ""), "YouS155C2cheap");
+  EXPECT_EQ(In(Store::Synced).GetInt("YouS155C2boughtcheap", 0), 1);
+  Begin({155, 2, 1});
+  EXPECT_EQ(Looks(), "jumper, waves");
+  Begin({155, 2, 1}, "<ChangeCharacterClothes character='You' isPurchased='true' levelPurchasedIn='2'/>");
+  EXPECT_EQ(Looks(), "sundress, waves");
+  Begin({155, 2, 1}, "<ChangeCharacterClothes character='You' clothes='gown'/>");
+  EXPECT_EQ(Looks(), "gown, waves") << "a costume of the story";
+  clothes->ChangeDress("pyjamas");
+  EXPECT_EQ(Looks(), "gown, waves") << "nobody has drawn it";
+}
+
+TEST_F(LooksTest, ATrackHasItsOwnOutfitsOrThoseOfAll) {
+  GameConstants::ParallelTrackOf.Of(155, 3) = 2;
+  GameConstants::ParallelTrack.Of(155, 2) = 2;
+  Begin({155, 2, 1});
+  clothes->PurchaseDress(2, "");
+  EXPECT_EQ(Looks(), "silk, waves");
+  EXPECT_EQ(In(Store::Synced).GetString("YouS155C3_2lastchosen", ""), "YouS155C3_2cheap");
+  EXPECT_TRUE(In(Store::Synced).HasKey("YouS155C3_2boughtcheap"));
+  clothes->PurchaseDress(3, "");
+  EXPECT_EQ(Looks(), "trench, waves") << "the track has none of its own";
+  Begin({155, 2, 2}, "<ChangeCharacterClothes character='You' isPurchased='true' levelPurchasedIn='3'/>");
+  EXPECT_EQ(Looks(), "trench, waves");
+}
+
+TEST_F(LooksTest, AHairstyleStaysUntilAnotherIsChosen) {
+  hair->SelectOtherInGameHair(1);
+  EXPECT_EQ(Looks(), "tee, bun");
+  hair->ChooseHair(2);
+  Begin({155, 2, 1});
+  EXPECT_EQ(Looks(), "jumper, braid");
+  clothes->ChangeDress("oilskin");
+  EXPECT_EQ(Looks(), "oilskin, hat") << "it brings its own";
+  hair->SelectOtherInGameHair(1);
+  EXPECT_EQ(Looks(), "oilskin, hat");
+  clothes->WearDefaultDress();
+  EXPECT_EQ(Looks(), "jumper, braid");
+  hair->ChooseHair(0);
+  EXPECT_EQ(Looks(), "jumper, waves");
+  EXPECT_TRUE(hair->IsHairOwned(0));
+  EXPECT_FALSE(hair->IsHairOwned(1));
+  hair->SetHairOwned(1);
+  EXPECT_TRUE(hair->IsHairOwned(1));
+  hair->AddHairstyle("braid");
+  EXPECT_EQ(Looks(), "jumper, braids") << "of several names that contain it the last";
+}
+
+TEST_F(LooksTest, TheHairOfAnOutfitComesBackWithIt) {
+  constexpr const char* asChosen =
+      "<ChangeCharacterClothes character='You' isPurchased='true' levelPurchasedIn='2'/>";
+  clothes->PurchaseDress(3, "");
+  hair->ChooseHair(1);
+  Begin({155, 2, 1}, asChosen);
+  EXPECT_EQ(Looks(), "blazer, bun");
+  Begin({155, 1, 2}, "<ChangeCharacterInGameHair character='You' setDefaultHair='true'/>");
+  EXPECT_EQ(Looks(), "tee, waves");
+  Begin({155, 2, 1}, asChosen);
+  EXPECT_EQ(Looks(), "blazer, bun");
+  Begin({155, 1, 2});
+  hair->ChooseHair(2);  // decided anew
+  Begin({155, 2, 1}, asChosen);
+  EXPECT_EQ(Looks(), "blazer, braid");
+}
