@@ -13,6 +13,7 @@
 #include "chapter/play/PauseUIScript.h"
 #include "chapter/play/StoryBudManager.h"
 #include "chapter/play/StoryScript.h"
+#include "dressup/avatar/SelectionUIScript.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "engine/Finger.h"
 #include "engine/app/Clock.h"
@@ -69,6 +70,7 @@ struct RoadTest : testing::Test {
   // One tap that a reader makes: the first answer where there are some, or any, else on the line.
   void ReadOn(bool anyAnswer = true) {
     if (Open<UnlockPopup>()) return game.Back();
+    if (Scenes::Find<SelectionUIScript>()) return game.Tap("Start the story");
     Node* menu = Scenes::FindNode("MenuDialogEditPrefab");
     auto answers = menu ? menu->AllBelow<Button>() : std::vector<Button*>();
     Vec2 at = Screen::Size() * Vec2{0.5f, 0.6f};

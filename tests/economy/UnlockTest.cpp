@@ -3,6 +3,7 @@
 #include "Game.h"
 #include "Purse.h"
 #include "ads/VymAdHelper.h"
+#include "dressup/avatar/SelectionUIScript.h"
 #include "economy/panels/BuyPanelPopup.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "economy/store/StoreUI.h"
@@ -189,6 +190,7 @@ TEST_F(UnlockTest, EveryPaidAnswerIsBoughtToTheCoin) {
     Place{story, 1, chapter}.MakeCurrent();
     Scenes::Load(fmt::format("Story{}", story));
     game.Run(2);
+    if (Scenes::Find<SelectionUIScript>()) game.Tap("Start the story");
   };
   auto paidAnswers = [] {
     std::vector<MenuEdit*> paid = Scenes::FindAll<MenuEdit>();
