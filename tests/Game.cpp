@@ -126,6 +126,11 @@ void Game::Back() {
   Run(0.3);
 }
 
+void Game::WatchAd() {
+  RunUntil([] { return Scenes::FindNode("closeAd"); }, 20, "an ad");
+  Tap("closeAd");
+}
+
 void Game::SetNetwork(bool on) { services::Network::SetReachable(on); }
 
 void Game::SetScreen(Vec2 size) {

@@ -30,6 +30,8 @@ class Game {
   void Tap(const std::string& what);
   void Type(const std::string& text);
   void Back();
+  // To its end, and closes it.
+  void WatchAd();
   void SetNetwork(bool on);
   // Kept by later launches too.
   void SetScreen(engine::Vec2 size);

@@ -50,6 +50,9 @@ Reads one command a line and ends each answer with "ok" or "failed: WHY".
   get STORE KEY        STORE is device or synced
   set STORE KEY VALUE  as saves write it: i250, f0.5, sMaya
   service NAME ok|fail|never|slow SECONDS
+  service ads ok|none|fail|early|late|twice|never
+                       what becomes of the next ones: none there, not shown, closed before the reward, closed
+                       and then rewarded, rewarded twice, no answer
   shot FILE            a picture of the screen
 )";
 
@@ -115,7 +118,8 @@ struct Driver {
 
   void Service(std::istream& words) {
     auto name = Read<std::string>(words);
-    std::string how = OneOf(words, {"ok", "fail", "never", "slow"});
+    std::string how = name == "ads" ? OneOf(words, {"ok", "none", "fail", "early", "late", "twice", "never"})
+                                    : OneOf(words, {"ok", "fail", "never", "slow"});
     if (how == "slow") how = std::to_string(Read<int>(words));
     Behave(name, how == "ok" ? "" : how);
   }

@@ -129,6 +129,33 @@ void ChapterEndEvents::InterimScreenEvents(const std::string& action, int coins,
       {{"action", action}});
 }
 
+void ChapterEndEvents::DoubleRewardLevelendFirebaseEvents(int coins, int diamonds, const std::string& action,
+                                                          const std::string& adPlacement) {
+  for (const char* event : {"unlock_item_attempt", "unlock_item"}) {
+    Log(event,
+        {FinishedContent(),
+         FinishedLevel(),
+         {"action", action},
+         {"type", G::AnalyticsAdType(adPlacement)},
+         {"item_name", "interim_rwd_multiplier"},
+         {"item_type", "rewards"},
+         {"count_coins", coins},
+         {"count_diamonds", diamonds},
+         {"body_type", EventContext::BodyType()},
+         {"count_total_diamonds", StoreConstants::totalDiamonds},
+         {"count_total_coins", StoreConstants::totalCoins},
+         {"source", "interim"},
+         StoryType()},
+        {{"currency_type", "coins_diamonds"}});
+  }
+}
+
+void ChapterEndEvents::LevelRewardVideoCountEvents(int count) {
+  bool atEnd = G::ActiveSceneName() == "ChapterEndScreen";
+  VymFireBaseHelper::LogFireBaseEvent(
+      "get_video_watched_count", {Content(), {"level", G::currentChapterNumber - atEnd}, {"count", count}});
+}
+
 void ChapterEndEvents::DisplayNextOnLevelEndEvent() {
   VymFireBaseHelper::LogFireBaseEvent(
       "display_levelend_next",

@@ -19,6 +19,11 @@ class ChapterEndEvents {
   // The reward between a chapter and its end screen.
   static void InterimScreenEvents(const std::string& action, int coins, int diamonds,
                                   const std::string& button, const std::string& eventNameSufix);
+  // A video has multiplied it.
+  static void DoubleRewardLevelendFirebaseEvents(int coins, int diamonds, const std::string& action,
+                                                 const std::string& adPlacement);
+  // How many videos have paid within the chapter.
+  static void LevelRewardVideoCountEvents(int count);
   static void DisplayNextOnLevelEndEvent();
   // locked: the next chapter still costs moves.
   static void TriggerLevelContinueEvents(bool locked);

@@ -94,6 +94,14 @@ void InChapterEvents::TriggetAdStartingSoon(const std::string& action) {
        {"ads_type", "interstitials"}});
 }
 
+void InChapterEvents::AdSeenInChapter() {
+  VymFireBaseHelper::LogFireBaseEvent("ads_starting_soon",
+                                      {{"content_name", EventContext::StoryPartName()},
+                                       {"level", G::currentChapterNumber},
+                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                       {"ads_seen", "interstitials"}});
+}
+
 void InChapterEvents::DisplayDialogueScreenFirebaseEvents(const DialogueScreen& menu) {
   bool selected = menu.Action == "selected", leafed = menu.Action == "navigation",
        shown = !selected && !leafed;

@@ -17,6 +17,7 @@ class InChapterEvents {
   static void StoryToastEvents(const std::string& screen_id, const std::string& action);
   static void TriggerPauseEvents();
   static void TriggetAdStartingSoon(const std::string& action);
+  static void AdSeenInChapter();
 
   // A choice menu was shown, answered or leafed through.
   struct DialogueScreen {

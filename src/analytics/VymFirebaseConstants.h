@@ -1,5 +1,6 @@
 #pragma once
 
+#include "analytics/AdEvents.h"
 #include "analytics/ChapterEndEvents.h"
 #include "analytics/ChapterStartEvents.h"
 #include "analytics/ChoiceEvents.h"
@@ -28,6 +29,7 @@ class VymFirebaseConstants : public EventContext,
                              public StoryLaunchEvents,
                              public StoryNoticeEvents,
                              public StoryReleaseEvents,
-                             public UnlockEvents {};
+                             public UnlockEvents,
+                             public AdEvents {};
 
 }  // namespace vym

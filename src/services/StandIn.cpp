@@ -34,11 +34,15 @@ void AnswerAt(double due, std::function<void()> answer) {
 }
 }  // namespace
 
+void StandIn::After(double seconds, std::function<void()> work) {
+  AnswerAt(Clock::Real() + seconds, std::move(work));
+}
+
 Outcome StandIn::Now(const std::string& service) { return Of(service).outcome; }
 
 void StandIn::Answer(const std::string& service, std::function<void(Outcome)> work) {
   auto [outcome, delay] = Of(service);
-  AnswerAt(Clock::Real() + delay, [work = std::move(work), outcome] { work(outcome); });
+  After(delay, [work = std::move(work), outcome] { work(outcome); });
 }
 
 }  // namespace services

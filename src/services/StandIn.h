@@ -11,12 +11,15 @@ enum class Outcome { Success, Failed, Cancelled };
 // setting "service.NAME" tells how well, in any of these words:
 //   fail, cancel (somebody changes their mind), never, and the seconds until the answer, "fail 60".
 // The names: backend, cloud, signin, google.com, facebook.com, games, push, network, time, remote.
+// Those of "ads" stand in AdNetwork.
 class StandIn {
  public:
   // How a request of now would end.
   static Outcome Now(const std::string& service);
   // Does the work when the answer is due, in the next frame at the earliest.
   static void Answer(const std::string& service, std::function<void(Outcome)> work);
+  // The same for services that have their own words.
+  static void After(double seconds, std::function<void()> work);
 };
 
 }  // namespace services

@@ -21,6 +21,7 @@
 #include "engine/app/Log.h"
 #include "engine/app/Random.h"
 #include "engine/app/Screen.h"
+#include "engine/app/Settings.h"
 #include "engine/sound/Sound.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Messenger.h"
@@ -32,6 +33,7 @@
 #include "state/GameConstants.h"
 #include "story/saves/SaveManager.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/popups/YesNoPopup.h"
 
 using namespace engine;
 using namespace vym;
@@ -69,6 +71,8 @@ struct RoadTest : testing::Test {
   }
   // One tap that a reader makes: the first answer where there are some, or any, else on the line.
   void ReadOn(bool anyAnswer = true) {
+    if (VymAdHelper::IsShowing()) return game.WatchAd();
+    if (Open<YesNoPopup>()) return game.Tap("yes");  // whether ads may come
     if (Open<UnlockPopup>()) return game.Back();
     if (Scenes::Find<SelectionUIScript>()) return game.Tap("Start the story");
     Node* menu = Scenes::FindNode("MenuDialogEditPrefab");
@@ -90,6 +94,9 @@ struct RoadTest : testing::Test {
   }
   void Collect() {
     game.Tap("Collect");
+    auto isOver = [] { return VymAdHelper::IsShowing() || Scenes::ActiveName() == "ChapterEndScreen"; };
+    game.RunUntil(isOver, 4, "the end of the chapter");
+    if (VymAdHelper::IsShowing()) game.WatchAd();
     game.WaitFor("ChapterEndScreen", 4);
     game.Run(1.5);
   }
@@ -257,21 +264,20 @@ TEST_F(RoadTest, ARewardIsPaidOnceHoweverItIsTaken) {
     const char* how;
     std::function<void(ChapterCompletePopup&)> take;
     int coins, diamonds;
-  } ways[] = {{"claimed twice", [](auto& popup) { popup.OnClaim(), popup.OnClaim(); }, 150, 1},
-              {"closed", [](auto& popup) { popup.PreClosePopup(), popup.PreClosePopup(); }, 150, 1},
-              {"back key", [](auto& popup) { popup.Close(); }, 150, 1},
-              {"with a video", [](auto& popup) { popup.OnRewardReceived(), popup.OnClaim(); }, 300, 2}};
+  } ways[] = {
+      {"claimed twice", [](auto& popup) { popup.OnClaim(), popup.OnClaim(); }, 150, 1},
+      {"closed", [](auto& popup) { popup.PreClosePopup(), popup.PreClosePopup(); }, 150, 1},
+      {"back key", [](auto& popup) { popup.Close(); }, 150, 1},
+      {"with a video", [&](auto& popup) { popup.OnClaim2x(), game.WatchAd(), popup.OnClaim(); }, 300, 2}};
   for (auto& way : ways) {
     SCOPED_TRACE(way.how);
     int coins = StoreConstants::totalCoins, diamonds = StoreConstants::totalDiamonds, ends = 0;
     auto* popup = PopupManager::Instance().Open<ChapterCompletePopup>("ChapterCompletePopup");
     popup->SetInfo({popup, [&] { ++ends; }});
     popup->Show();
-    Messenger::Send("InterstiatialAdCloseListener", 1);  // somebody else's ad
-    EXPECT_EQ(ends, 0);
     way.take(*popup);
     game.Run(3);
-    Messenger::Send("InterstiatialAdCloseListener", 1);
+    if (VymAdHelper::IsShowing()) game.WatchAd();
     EXPECT_EQ(ends, 1);
     EXPECT_EQ(StoreConstants::totalCoins - coins, way.coins);
     EXPECT_EQ(StoreConstants::totalDiamonds - diamonds, way.diamonds);
@@ -282,6 +288,8 @@ TEST_F(RoadTest, ARewardIsPaidOnceHoweverItIsTaken) {
 
 // Whatever the chapter is doing: typing, waiting, asking, fading, showing something.
 TEST_F(RoadTest, PausesAtAnyMomentChangeNothing) {
+  Settings::Set("service.ads", "none");
+  In(Store::Device).SetBool("show_ads_concent", true);
   std::vector<std::string> read[2];
   for (bool pauses : {false, true}) {
     BeginStory();
@@ -338,19 +346,17 @@ TEST_F(RoadTest, ReplayBeginsAtTheStartAndRewindGoesBackOneSavePoint) {
 TEST_F(RoadTest, ABreakForAnAdPaysOnceAndGoesOnOnce) {
   BeginStory();
   auto* bar = Scenes::Find<StoryBudManager>();
+  game.Run(90);
   for (bool isThere : {true, false}) {
     int coins = StoreConstants::totalCoins, continued = 0;
-    VymAdHelper::interstitialsEnabled = true;
-    VymAdHelper::interstitialLoaded = isThere;
-    VymAdHelper::interstitialTimer = 100;
     In(Store::Device).SetBool("show_ads_concent", true);
     bar->ShowAdBreak({bar, [&] { ++continued; }});
     game.Run(2.5);
     game.Back();
     EXPECT_TRUE(Game::OpenPopups().empty());
     EXPECT_EQ(continued, 0);
-    game.Run(0.5);
-    Messenger::Send("InterstiatialAdFailListener", 1);  // somebody else's
+    game.Run(0.6);
+    if (isThere) game.WatchAd();
     EXPECT_EQ(continued, 1);
     EXPECT_EQ(StoreConstants::totalCoins - coins, isThere ? 100 : 0);
   }
@@ -366,10 +372,8 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
     int taps = 0;
     for (; taps < 20000 && G::GetCompletedStoryList().empty(); ++taps) {
       Have({20, Reward::Type::MOVE});
-      int coins =
-          Open<ChapterCompletePopup>() ? std::numeric_limits<int>::max() : *StoreConstants::totalCoins;
-      auto* offer = Open<UnlockPopup>();
-      if (offer && Random::Range(0, 3) == 0) Messenger::Send("OnAdRewardedEvent", offer->AdPlacement());
+      int coins = Open<ChapterCompletePopup>() || VymAdHelper::IsShowing() ? std::numeric_limits<int>::max()
+                                                                           : *StoreConstants::totalCoins;
       if (Scenes::ActiveName() == "_StoriesSelection" && Game::OpenPopups().empty()) TapStory(155);
       // Within the story anywhere, with popups on one of their buttons.
       auto seen =

@@ -11,7 +11,6 @@
 #include "engine/app/Contains.h"
 #include "engine/files/DataFiles.h"
 #include "engine/template/Template.h"
-#include "engine/tree/Messenger.h"
 #include "engine/tree/Scenes.h"
 #include "flow/Flowchart.h"
 #include "remote/values/DynamicConstants.h"
@@ -50,7 +49,8 @@ struct UnlockTest : testing::Test {
     game.Launch();
     game.WaitFor("IntroScreen");
     seller = Node::Create("Seller")->Add<Seller>();
-    VymAdHelper::rewardedVideoLoaded = true;
+    VymAdHelper::Instance().InitSDK(false);
+    game.Run(2);
   }
 
   static UnlockableItemData Item(const std::string& id, std::vector<int> ladder) {
@@ -64,14 +64,9 @@ struct UnlockTest : testing::Test {
   static P* Open() {
     return PopupManager::Instance().GetPopupOfType<P>();
   }
-  // What the ad service says after a video.
-  void Watched() {
-    Messenger::Send("OnAdRewardedEvent", UnlockPopup::FindOpen()->AdPlacement());
-    game.Run(0.1);
-  }
   void Watch() {
     game.Tap("Watch");
-    Watched();
+    game.WatchAd();
   }
   static int Told(const std::string& event, const std::string& action) {
     return int(std::ranges::count_if(*services::Analytics::events, [&](const services::AnalyticsEvent& told) {
@@ -109,8 +104,7 @@ TEST_F(UnlockTest, ThePopupOfWhatIsMissingEndsInFiveWays) {
       {"moves of a video", true,
        [&] {
          game.Tap("Free");
-         Have({3, MOVE});
-         Watched();
+         game.WatchAd();
        },
        "closed enough ", true, true},
       {"enough moves", true,

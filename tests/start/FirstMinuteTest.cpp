@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "Game.h"
+#include "ads/VymAdHelper.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/Finger.h"
 #include "engine/app/App.h"
@@ -187,6 +188,7 @@ TEST_F(FirstMinuteTest, RandomTapsLeaveNothingBehind) {
          ++i) {
       if (!Game::OpenPopups().empty()) game.Back();
       game.Run(6);
+      if (VymAdHelper::IsShowing()) game.WatchAd();
       for (const char* wayHome : {"play", "saveExit", "home"}) {
         if (Game::OpenPopups().empty() && Scenes::FindNode(wayHome)) game.Tap(wayHome);
       }

@@ -1,13 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "ads/VymAdHelper.h"
 #include "chapter/play/Pause.h"
 #include "chapter/play/StoryScript.h"
 #include "engine/TestApp.h"
 #include "engine/app/Clock.h"
 #include "engine/widgets/Button.h"
-#include "services/Network.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "story/lines/AutoPlay.h"
 #include "story/lines/InGameChapterDetails.h"
@@ -100,32 +97,6 @@ TEST_F(AroundTheStory, RewindingIsExplainedOnceAndHappensEveryTime) {
   EXPECT_FALSE(Pause::paused);
   button->OnTap();
   EXPECT_EQ(rewound, 2);
-}
-
-TEST_F(AroundTheStory, LinesGoOnUnlessAnAdIsDue) {
-  struct Case {
-    const char* what;
-    bool online, mayAsk, isOff, enabled, timeIsUp, loaded, ad;
-  };
-  for (Case c : {Case{"offline", false, true, false, true, true, true, false},
-                 {"asks first", true, true, true, false, true, false, true},
-                 {"switched off by the player", true, false, true, true, true, true, false},
-                 {"not in this scene", true, false, false, false, true, true, false},
-                 {"too early", true, false, false, true, false, true, false},
-                 {"none loaded", true, false, false, true, true, false, false},
-                 {"all is ready", true, false, false, true, true, true, true}}) {
-    services::Network::SetReachable(c.online);
-    In(Store::Device).DeleteKey("show_ads_concent", false);
-    if (!c.mayAsk) In(Store::Device).SetInt("show_ads_concent", 1);
-    GameConstants::SetShowAdsConscentStatus(c.isOff);
-    VymAdHelper::interstitialsEnabled = c.enabled;
-    VymAdHelper::interstitialTimer = c.timeIsUp ? 90.f : 10.f;
-    VymAdHelper::interstitialLoaded = c.loaded;
-    EXPECT_EQ(IngameInterstitialChecker::IsAdDue(), c.ad) << c.what;
-    int continued = 0;
-    GameManager::ingameInterstitialChecker->CheckForInterstital({autoPlay, [&] { ++continued; }});
-    EXPECT_EQ(continued, 1) << c.what;
-  }
 }
 
 TEST_F(AroundTheStory, TheCardLeavesInRealTime) {

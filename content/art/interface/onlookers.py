@@ -10,6 +10,8 @@ ONLOOKERS = {
     'Explains': ('Lind', 'gesture', 'idle'),  # something doesn't work on this device
     'Gives': ('Baker', 'hold', 'happy'),  # a reward
     'Listens': ('Noah', 'gesture', 'smile'),  # a question about reading
+    'Misses': ('Hanna', 'hip', 'sad'),  # there is no video
+    'Seeks': ('Hanna', 'hold', 'smile'),  # looking for a video
     'Waits': ('Caretaker', 'hold', 'idle'),  # please wait
     'Wishes': ('Amara', 'hold', 'smile'),  # something is missing
 }

@@ -1,5 +1,6 @@
 #include "browse/home/StoryList.h"
 
+#include "ads/VymAdHelper.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -20,6 +21,7 @@ REGISTER(StoryList);
 
 void StoryList::Started() {
   SceneUtils::hideChapterDetailsPopup();
+  VymAdHelper::Instance().InitSDK(false);
   if (auto* sounds = SoundManager::Instance()) sounds->ResumeMusic();
   Template card = Template::Find("UI/StorySelection/StoryRow");
   for (int story : GameManager::gameConfigManager->GetAvailableStories()) {

@@ -10,7 +10,6 @@
 #include "rewards/CoinFlyAnimation.h"
 #include "state/GameConstants.h"
 #include "story/stage/CastList.h"
-#include "ui/ToggleImage.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -23,18 +22,11 @@ using Events = VymFirebaseConstants;
 
 void ChapterCompletePopup::Describe(Description<ChapterCompletePopup, MessagePopup>& it) {
   it.Fields(FIELD(defaultCoinReward), FIELD(defaultDiamondReward), FIELD(rewarCoindBonus),
-            FIELD(rewarDiamonddBonus), FIELD(claimDiamondObject), FIELD(bonusDiamondObject),
-            FIELD(bonusButton), FIELD(coinImage), FIELD(claim), FIELD(cheer), FIELD(bonusTimes),
-            FIELD(coinFlyAnimation), FIELD(diamondFlyAnimation))
+            FIELD(rewarDiamonddBonus), FIELD(claimDiamondObject), FIELD(bonusDiamondObject), FIELD(coinImage),
+            FIELD(cheer), FIELD(bonusTimes), FIELD(coinFlyAnimation), FIELD(diamondFlyAnimation))
       .Operations(OPERATION(OnClaim), OPERATION(OnClaim2x), OPERATION(PreClosePopup));
 }
 REGISTER(ChapterCompletePopup);
-
-void ChapterCompletePopup::Created() {
-  for (const char* message : {"InterstiatialAdCloseListener", "InterstiatialAdFailListener"}) {
-    Messenger::Listen<int>(message, {this, &ChapterCompletePopup::OnAdOver});
-  }
-}
 
 ChapterCompletePopup* ChapterCompletePopup::Offer(Action onComplete, Action onPaid) {
   using Type = StoryConfig::STORY_TYPE;
@@ -69,9 +61,6 @@ void ChapterCompletePopup::SetInfo(Action onComplete, Action onPaid) {
   bonusTimes->SetText(fmt::format("{}x", multiplier));
   claimDiamondObject->SetActive(levelEndDiamondsAwarded > 0);
   bonusDiamondObject->SetActive(levelEndDiamondsAwarded > 0);
-  bool canDouble = VymAdHelper::IsRewardedVideoAvailable();
-  bonusButton->SetActive(canDouble);
-  claim->ToggleImageTo(!canDouble);
   Events::InterimScreenEvents("shown", levelEndCoinsAwarded, levelEndDiamondsAwarded, "", "");
   In(Store::Synced)
       .SetInt(fmt::format("S{}P{}C{}collected", G::currentStoryNumber, G::currentPlayingStoryPart,
@@ -91,12 +80,14 @@ void ChapterCompletePopup::OnClaim() {
 void ChapterCompletePopup::OnClaim2x() {
   if (claimed) return;
   buttonSufix = "_claim_video";
-  VymAdHelper::ShowRewardedVideo(G::GetChapterEnd2XPlacementID(), "interim");
+  VymAdHelper::ShowRewardedVideo(G::GetChapterEnd2XPlacementID(), "interim",
+                                 {this, &ChapterCompletePopup::OnVideoOver});
   Events::InterimScreenEvents("tap", levelEndCoinsAwarded * multiplier, levelEndDiamondsAwarded * multiplier,
                               "claim_video", "");
 }
 
-void ChapterCompletePopup::OnRewardReceived() {
+void ChapterCompletePopup::OnVideoOver(AdResult result) {
+  if (result != AdResult::Rewarded) return;
   doubledViaRewardedVideo = true;
   Claim(multiplier);
 }
@@ -142,12 +133,10 @@ void ChapterCompletePopup::RequestEndScreenInterstitial() {
   Events::INT_ButtonName = "endscreen" + buttonSufix;
   // Whoever has watched a video for an episode has seen enough.
   if (G::IsMicrodramaStory() && doubledViaRewardedVideo) return OnAdOver();
-  VymAdHelper::CheckForInterstitial("ChapterEndScreen", G::GetEndScreenIntPlacementID());
+  VymAdHelper::CheckForInterstitial("ChapterEndScreen", G::GetEndScreenIntPlacementID(),
+                                    {this, &ChapterCompletePopup::OnAdOver});
 }
 
-// Also told of the ads of others.
-void ChapterCompletePopup::OnAdOver() {
-  if (endScreenRequested) std::exchange(_onComplete, {})();
-}
+void ChapterCompletePopup::OnAdOver() { std::exchange(_onComplete, {})(); }
 
 }  // namespace vym

@@ -9,8 +9,8 @@ class Image;
 
 namespace vym {
 
+enum class AdResult;
 class CoinFlyAnimation;
-class ToggleImage;
 
 // What the player has earned with a chapter. It is paid once, however the popup is left; then, perhaps after
 // an ad, the end of the chapter goes on.
@@ -24,19 +24,16 @@ class ChapterCompletePopup : public MessagePopup, public ToldInEvents {
   static ChapterCompletePopup* Offer(engine::Action onComplete, engine::Action onPaid = {});
   void SetInfo(engine::Action onComplete, engine::Action onPaid = {});
   void OnClaim();
-  // With a video the reward is multiplied; the ad service then calls OnRewardReceived.
+  // With a video the reward is multiplied.
   void OnClaim2x();
-  void OnRewardReceived();
   void PreClosePopup();
   void Close() override;
   void BaseClose() { MessagePopup::Close(); }
 
   void Tell(OpenScreens& screens) const override { screens.interim = true; }
 
- protected:
-  void Created() override;
-
  private:
+  void OnVideoOver(AdResult result);
   void Claim(int times);
   void ClosePopup(const std::string& button);
   engine::Task FlyRewards(int coins, int diamonds);
@@ -45,8 +42,7 @@ class ChapterCompletePopup : public MessagePopup, public ToldInEvents {
 
   engine::Ref<engine::Label> defaultCoinReward, defaultDiamondReward, rewarCoindBonus, rewarDiamonddBonus,
       bonusTimes;
-  engine::Ref<engine::Node> claimDiamondObject, bonusDiamondObject, bonusButton, coinImage;
-  engine::Ref<ToggleImage> claim;    // the strong button when there is no video
+  engine::Ref<engine::Node> claimDiamondObject, bonusDiamondObject, coinImage;
   engine::Ref<engine::Image> cheer;  // the story's heroine or hero
   engine::Ref<CoinFlyAnimation> coinFlyAnimation, diamondFlyAnimation;
 

@@ -29,11 +29,6 @@ void StoryBudManager::Describe(Description<StoryBudManager, Component>& it) {
 }
 REGISTER(StoryBudManager);
 
-void StoryBudManager::Created() {
-  Messenger::Listen<int>("InterstiatialAdCloseListener", {this, &StoryBudManager::OnInterstitialClosed});
-  Messenger::Listen<int>("InterstiatialAdFailListener", {this, &StoryBudManager::OnInterstitialOver});
-}
-
 void StoryBudManager::SetInfo() {
   adAnticipationObject->SetActive(false);
   adAnticipationInputBlocker->SetActive(false);
@@ -97,21 +92,19 @@ void StoryBudManager::OnPlayAndEarnNo() {
 
 void StoryBudManager::ShowInterstitial() {
   VymFirebaseConstants::INT_ButtonName = "change_bg";
-  VymAdHelper::CheckForInterstitial(Scenes::ActiveName(), G::GetIngameIntPlacementID());
+  VymAdHelper::CheckForInterstitial(Scenes::ActiveName(), G::GetIngameIntPlacementID(),
+                                    {this, &StoryBudManager::OnAdOver});
 }
 
 // Whoever has seen one ad is asked a second time, later.
-void StoryBudManager::OnInterstitialClosed() {
-  if (Preferences::GetInt("PlayAndEarnShownTwice") == 0 && !G::HasAdsConscent(false)) {
+void StoryBudManager::OnAdOver(AdResult result) {
+  bool seen = result == AdResult::Closed;
+  if (seen) VymFirebaseConstants::AdSeenInChapter();
+  if (seen && Preferences::GetInt("PlayAndEarnShownTwice") == 0 && !G::HasAdsConscent(false)) {
     In(Store::Device).DeleteKey("show_ads_concent", false);
     Preferences::SetInt("PlayAndEarnShownTwice", 1);
   }
-  OnInterstitialOver();
-}
-
-// Also told of the ads of others.
-void StoryBudManager::OnInterstitialOver() {
-  if (continueCallback && !isAdPopupShown) ContinueStory();
+  ContinueStory();
 }
 
 void StoryBudManager::ContinueStory() {

@@ -9,6 +9,7 @@ class Label;
 
 namespace vym {
 
+enum class AdResult;
 class AutoPlay;
 class RewindButton;
 class ToggleImage;
@@ -25,7 +26,6 @@ class StoryBudManager : public engine::Component {
   void ShowAdBreak(const engine::Action& _continueCallback);
 
  protected:
-  void Created() override;
   void Disabled() override;
 
  private:
@@ -35,8 +35,7 @@ class StoryBudManager : public engine::Component {
   void OnPlayAndEarnYes();
   void OnPlayAndEarnNo();
   void ShowInterstitial();
-  void OnInterstitialClosed();
-  void OnInterstitialOver();
+  void OnAdOver(AdResult result);
   void ContinueStory();
 
   engine::Ref<engine::Node> adAnticipationObject, adAnticipationInputBlocker;

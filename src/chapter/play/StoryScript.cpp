@@ -155,7 +155,7 @@ void StoryScript::BeginAtStart() {
 void StoryScript::ChapterDetailShown(const std::string& state) {
   if (state != "hide") return;
   Clock::SetScale(1);
-  if (G::newSession) VymAdHelper::interstitialTimer = 0;
+  if (G::newSession) VymAdHelper::ResetInterstitialTimer();
   G::newSession = false;
   G::levelStartTime = DateTime::Now();
 }

@@ -2,8 +2,6 @@
 
 #include "ads/VymAdHelper.h"
 #include "engine/template/Describe.h"
-#include "engine/widgets/Toast.h"
-#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 
@@ -17,18 +15,14 @@ bool PurchaseSlot::SetInfo(UnlockPopup& sells, const std::string& slot) {
   return true;
 }
 
-void PurchaseSlot::WatchRewardVideo(const std::string& source) {
-  if (!VymAdHelper::IsRewardedVideoAvailable()) return Toast::Show(TextLocalization::Get("no_video"));
-  if (!std::exchange(isAsking, true)) {
-    Messenger::Listen<std::string>("OnAdRewardedEvent", {this, &PurchaseSlot::OnAdRewardedEvent});
-  }
-  VymAdHelper::ShowRewardedVideo(popup->AdPlacement(), source);
+void PurchaseSlot::WatchRewardVideo(const std::string& source, bool interstitialFirst) {
+  using First = VymAdHelper::First;
+  VymAdHelper::ShowRewardedVideo(popup->AdPlacement(), source, {this, &PurchaseSlot::OnVideoOver},
+                                 interstitialFirst ? First::Interstitial : First::Video);
 }
 
-void PurchaseSlot::OnAdRewardedEvent(std::string placement) {
-  if (!popup || placement != popup->AdPlacement() || !std::exchange(isAsking, false)) return;
-  Messenger::StopListening<std::string>("OnAdRewardedEvent", {this, &PurchaseSlot::OnAdRewardedEvent});
-  VideoWatched();
+void PurchaseSlot::OnVideoOver(AdResult result) {
+  if (popup && result == AdResult::Rewarded) VideoWatched();
 }
 
 }  // namespace vym

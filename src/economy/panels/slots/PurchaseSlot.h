@@ -7,6 +7,8 @@
 
 namespace vym {
 
+enum class AdResult;
+
 // One way to get what a popup sells, as a card of it. The popup makes it from its template in UI/Slots and
 // drops it when there is nothing to offer.
 class PurchaseSlot : public engine::Component {
@@ -19,16 +21,15 @@ class PurchaseSlot : public engine::Component {
   virtual void Refresh() {}
 
  protected:
-  // One at a time; VideoWatched follows when it was watched to its end.
-  void WatchRewardVideo(const std::string& source);
+  // VideoWatched follows when it was watched to its end. An interstitial is shorter.
+  void WatchRewardVideo(const std::string& source, bool interstitialFirst = false);
   virtual void VideoWatched() {}
 
   engine::Ref<UnlockPopup> popup;
   std::string id;
 
  private:
-  void OnAdRewardedEvent(std::string placement);
-  bool isAsking = false;
+  void OnVideoOver(AdResult result);
 };
 
 }  // namespace vym

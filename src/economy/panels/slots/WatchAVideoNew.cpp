@@ -35,7 +35,7 @@ class WatchAVideoNew : public PurchaseSlot {
     EventContext::INT_ButtonName = button;
     EventContext::INT_PlacementID = popup->AdPlacement();
     VymFirebaseConstants::RelayDiscountNewEvent("tap", button, item);
-    WatchRewardVideo("Story");
+    WatchRewardVideo("Story", item.VideosWatched() % 2 == 0);
   }
 
  protected:

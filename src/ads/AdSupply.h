@@ -1,0 +1,34 @@
+#pragma once
+
+#include <array>
+
+#include "engine/tree/Component.h"
+#include "services/AdNetwork.h"
+
+namespace vym {
+
+// Sees to it that one ad of each kind is at hand.
+class AdSupply : public engine::Component {
+ public:
+  using Kind = services::AdNetwork::Kind;
+  static void Describe(engine::Description<AdSupply, engine::Component>& it);
+
+  void Load(Kind kind);
+  void LoadSoon(Kind kind);
+  // For a player who waits: everything is asked for anew.
+  void LoadAll();
+
+ protected:
+  void Created() override;
+
+ private:
+  void OnNews(Kind kind, services::AdNetwork::News news);
+
+  struct Stock {
+    bool asked = false;
+    int retries = 0;
+  };
+  std::array<Stock, 2> stock;
+};
+
+}  // namespace vym

@@ -1,0 +1,40 @@
+#include "ads/HouseAds.h"
+
+#include "ads/AdRewards.h"
+#include "engine/text/Numbers.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/texts/LocalizeConstants.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+
+static int NextStory() {
+  static PerLaunch<size_t> turn{size_t(0)};
+  std::vector<int> stories = GameManager::gameConfigManager->GetAvailableStories();
+  std::erase(stories, int(G::currentStoryNumber));
+  return stories.empty() ? *G::currentStoryNumber : stories[(*turn)++ % stories.size()];
+}
+
+services::HouseAd HouseAds::Next(const std::string& placement) {
+  int story = NextStory();
+  auto config = G::ResolveStoryConfig(story);
+  services::HouseAd ad{.ribbon = TextLocalization::Get(G::GetGenreDisplayKey(config)),
+                       .title = LocalizeConstants::StoryLocalized(story),
+                       .line = TextLocalization::Get(fmt::format("story_description_{}", story))};
+  if (config) ad.picture = config->GetIntroImage(1);
+  Price prize = AdRewards::Promised(placement);
+  if (prize.amount == 0) return ad;
+  bool coins = prize.currency == Reward::Type::COIN;
+  ad.prizeSign = Sprite::FromPath(coins                                     ? "UI/Icons/Coin"
+                                  : prize.currency == Reward::Type::DIAMOND ? "UI/Icons/Diamond"
+                                                                            : "UI/Icons/Move");
+  ad.prize = FormatText(coins ? TextLocalization::Get("coins_for_you") : "{0}", prize.amount);
+  return ad;
+}
+
+}  // namespace vym

@@ -1,0 +1,295 @@
+#include "ads/VymAdHelper.h"
+
+#include "ads/AdRewards.h"
+#include "ads/HouseAds.h"
+#include "ads/LookForAdScript.h"
+#include "analytics/VymFireBaseHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "engine/app/Clock.h"
+#include "engine/app/Settings.h"
+#include "engine/sound/Sound.h"
+#include "engine/template/Describe.h"
+#include "engine/tree/Messenger.h"
+#include "engine/tree/Survivors.h"
+#include "flow/Hold.h"
+#include "remote/values/VymRemoteConfigHelper.h"
+#include "state/GameConstants.h"
+#include "ui/popups/CurrencyRewardPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UIManager.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+using services::AdNetwork;
+
+namespace vym {
+
+using G = GameConstants;
+using Events = VymFirebaseConstants;
+
+static PerLaunch<double> lastAdAt{0.};
+
+void VymAdHelper::Describe(Description<VymAdHelper, Component>&) {}
+REGISTER(VymAdHelper);
+
+VymAdHelper& VymAdHelper::Instance() { return Survivors::Shared<VymAdHelper>("VymAdHelper"); }
+
+void VymAdHelper::Created() {
+  supply = node->Add<AdSupply>();
+  AdNetwork::OnNews->Add({this, &VymAdHelper::OnNews});
+}
+
+void VymAdHelper::Disabled() { LetGameGo(); }
+
+// --- Start
+
+void VymAdHelper::InitSDK(bool consent) {
+  if (!std::exchange(started, true)) Start(StartNetwork(consent));
+}
+
+Task VymAdHelper::StartNetwork(bool consent) {
+  while (!G::NetAvailable()) co_await Seconds(1);
+  services::AdProfile player{.key = G::IRONSOURCE_APPLICATION_KEY(), .consent = consent};
+  AdNetwork::Start(player, {this, &VymAdHelper::OnStarted});
+}
+
+void VymAdHelper::OnStarted() { supply->LoadAll(); }
+
+// --- What can be asked for
+
+bool VymAdHelper::IsRewardedVideoAvailable() { return AdNetwork::IsReady(Kind::Rewarded); }
+bool VymAdHelper::IsInterstitialAvailable() { return AdNetwork::IsReady(Kind::Interstitial); }
+bool VymAdHelper::IntersitialEnabled() { return Ads().AdsEnabledForScene(G::ActiveSceneName()); }
+bool VymAdHelper::IsShowing() { return Instance().step == Step::OnShow; }
+
+void VymAdHelper::ShowRewardedVideo(const std::string& sPlacement, const std::string& location,
+                                    AdAction action, First first) {
+  if (first == First::Video) Events::TriggerVideoTapEvents(sPlacement);
+  std::vector<Kind> kinds{Kind::Rewarded, Kind::Interstitial};
+  if (first != First::Video) std::ranges::reverse(kinds);
+  if (first == First::OnlyInterstitial) kinds.pop_back();
+  Instance().Ask({sPlacement, location, std::move(action), kinds});
+}
+
+void VymAdHelper::ShowDialogueFreeOptionAd(AdAction action) {
+  if (!G::NetAvailable() || !IntersitialEnabled()) return action(AdResult::Refused);
+  Instance().Ask({.placement = G::INT_PLACEMENT_DIALOGUE_FREE_OPTION,
+                  .location = "ingame",
+                  .action = std::move(action),
+                  .kinds = {Kind::Interstitial, Kind::Rewarded},
+                  .pays = false});
+}
+
+void VymAdHelper::CheckForInterstitial(const std::string& SwitchingScene, const std::string& INT_placement,
+                                       AdAction action) {
+  bool mayCome = IntersitialEnabled() && G::ActiveSceneName() != "ChapterStartScreen" &&
+                 AdTimerCompleted(SwitchingScene);
+  Instance().Ask({.placement = INT_placement,
+                  .action = std::move(action),
+                  .kinds = mayCome ? std::vector{Kind::Interstitial} : std::vector<Kind>(),
+                  .pays = false,
+                  .waits = false});
+}
+
+// --- From the request to its end
+
+void VymAdHelper::Ask(Request asked) {
+  if (step == Step::RewardDue) End(AdResult::Closed);
+  if (step != Step::None) return asked.action(AdResult::Refused);
+  if (!asked.pays) Events::INT_PlacementID = asked.placement;
+  request = std::move(asked);
+  Serve();
+}
+
+// The kinds that could serve the request now.
+std::vector<VymAdHelper::Kind> VymAdHelper::Ready() const {
+  bool mayStandIn = VymRemoteConfigHelper::FetchInt("rewarded_interstitials", 1) == 1;
+  std::vector<Kind> ready = request.kinds;
+  std::erase_if(ready, [&](Kind one) {
+    return !AdNetwork::IsReady(one) || (request.pays && one == Kind::Interstitial && !mayStandIn);
+  });
+  return ready;
+}
+
+void VymAdHelper::Serve() {
+  if (request.waits && !G::NetAvailable()) return Refuse();
+  if (auto ready = Ready(); !ready.empty()) return Show(ready.front());
+  supply->Load(Kind::Interstitial);
+  if (!request.waits) return End(AdResult::Refused);
+  if (request.pays) Events::NoAdsAvailable(request.placement);
+  Start(LookForAd());
+}
+
+void VymAdHelper::Refuse() {
+  std::string at = G::ActiveSceneName(), place = request.location;
+  bool isHome = place == "StorySelection" || place.find("missions") != place.npos;
+  static const std::map<std::string, std::string> sources{{"ChapterEndScreen", "chapterend"},
+                                                          {"Store", "store"},
+                                                          {"Story", "ingame"},
+                                                          {"ChapterStartScreen", "chapterstartscreen"}};
+  auto named = sources.find(place);
+  if (isHome) place = at == "ChapterEndScreen" ? "chapterend" : "storyselection";
+  if (named != sources.end()) place = named->second;
+  UIManager::Instance()->ShowNoInternetPopup(place, {}, "");
+  End(AdResult::Refused);
+}
+
+// However the popup ends, also with its screen: the request goes on, or ends.
+Task VymAdHelper::LookForAd() {
+  step = Step::Looking;
+  Ref<LookForAdScript> popup = PopupManager::Instance().Open<LookForAdScript>("LookingForAdPopup");
+  if (popup) {
+    popup->SetInfo(request.placement, request.location, {this, [this] { supply->LoadAll(); }});
+    popup->Show();
+  }
+  while (popup && popup->IsLooking() && (Ready().empty())) co_await NextFrame();
+  bool found = popup && popup->IsLooking();
+  if (popup) popup->Close();
+  step = Step::None;
+  found ? Serve() : End(AdResult::Refused);
+}
+
+void VymAdHelper::Show(Kind next) {
+  step = Step::OnShow;
+  kind = next;
+  rewarded = false;
+  bool isFreeAnswer = request.placement == G::INT_PLACEMENT_DIALOGUE_FREE_OPTION;
+  std::string placement =
+      isFreeAnswer && kind == Kind::Rewarded ? G::RV_PLACEMENT_DIALOGUE_FREE_OPTION : request.placement;
+  if (kind == Kind::Rewarded || request.pays) {
+    lastVideoType = kind == Kind::Rewarded ? "video" : "rv_to_Interstitial_video";
+    lastVideoPlaceMent = placement;
+  }
+  HoldGame();
+  patience = Start(GiveUpAfter(300));
+  AdNetwork::Show(kind, placement, HouseAds::Next(placement));
+}
+
+// Seconds in which the player was here: behind the app an ad may take its time.
+Task VymAdHelper::GiveUpAfter(double seconds) {
+  co_await Until([end = Clock::Unscaled() + seconds] { return Clock::Unscaled() >= end; });
+  Log::Warning("an ad for {} never ended", request.placement);
+  supply->LoadSoon(kind);
+  End(rewarded ? AdResult::Rewarded : AdResult::Failed);
+}
+
+// What comes when the request is over is nobody's any more.
+void VymAdHelper::OnNews(Kind of, News news) {
+  if (of != kind || (step != Step::OnShow && step != Step::RewardDue)) return;
+  switch (news) {
+    case News::Displayed: return OnDisplayed();
+    case News::Clicked: return TellStatus("AdClicked");
+    case News::DisplayFailed: return TellStatus("AdShowFailed"), End(AdResult::Failed);
+    case News::Rewarded: return Reward();
+    case News::Closed: return OnClosed();
+    default: return;
+  }
+}
+
+void VymAdHelper::OnDisplayed() {
+  bool video = kind == Kind::Rewarded;
+  const Synced<int>& shown = video ? G::RewardedVidCount : G::InterstitialCount;
+  shown += 1;
+  VymFireBaseHelper::UserProperty(video ? "rewarded_vid_imp" : "interstitial_impression", shown);
+  if (!video) G::Interstitial_counter += 1;
+  TellStatus("AdShowSucceeded");
+}
+
+void VymAdHelper::Reward() {
+  if (std::exchange(rewarded, true)) return;
+  AdRewards::Give(lastVideoPlaceMent, StandsIn());
+  if (step == Step::RewardDue) End(AdResult::Rewarded);
+}
+
+void VymAdHelper::OnClosed() {
+  TellStatus("AdClosed");
+  if (StandsIn()) {
+    Reward();
+  } else if (kind == Kind::Interstitial) {
+    G::totalVideosWatched += 1;
+    G::TotalInterstitialWatched += 1;
+    Events::AdsWatched("interstitial");
+  }
+  if (rewarded || kind == Kind::Interstitial) return End(rewarded ? AdResult::Rewarded : AdResult::Closed);
+  step = Step::RewardDue;
+  LetGameGo();
+  patience.Stop();
+  patience = After(2, {this, &VymAdHelper::End, AdResult::Closed});
+}
+
+// What an ad pays by itself is paid before anybody goes on.
+void VymAdHelper::End(AdResult result) {
+  bool wasSeen = result == AdResult::Closed || result == AdResult::Rewarded;
+  step = Step::None;
+  patience.Stop();
+  LetGameGo();
+  if (result != AdResult::Refused) ResetInterstitialTimer();
+  Request ended = std::exchange(request, {});
+  if (kind == Kind::Rewarded && wasSeen) {
+    Messenger::Send("RewardedVideoAdClosed", std::string("default"));
+  } else if (!ended.pays) {
+    bool isBreak = ended.placement.find("ad_badge_ingame") != std::string::npos;
+    Messenger::Send(wasSeen ? "InterstiatialAdCloseListener" : "InterstiatialAdFailListener",
+                    wasSeen && isBreak ? 2 : 1);
+  }
+  ended.action(result);
+}
+
+void VymAdHelper::TellStatus(const std::string& status) const {
+  Events::TriggertInterstialAdsEvents(status, kind == Kind::Rewarded ? "rewarded_video"
+                                              : StandsIn()           ? "rv_to_Interstitial"
+                                                                     : "interstitials");
+}
+
+bool VymAdHelper::OnBackKey() {
+  if (step == Step::OnShow) AdNetwork::PressBack();
+  return step == Step::OnShow;
+}
+
+// --- The game behind an ad
+
+void VymAdHelper::HoldGame() {
+  held = {Clock::Scale(), Listener::IsPaused()};
+  flow::Hold::By(this);
+  Listener::Pause(true);
+  if (VymRemoteConfigHelper::FetchInt("android_ad_engine_pause", 1) == 1) Clock::SetScale(0);
+}
+
+void VymAdHelper::LetGameGo() {
+  if (!held) return;
+  flow::Hold::End(this);
+  Listener::Pause(held->silent);
+  Clock::SetScale(held->timeScale);
+  held.reset();
+}
+
+// --- Time since the last ad
+
+int VymAdHelper::interstitialTimer() { return int(Clock::Real() - lastAdAt); }
+void VymAdHelper::ResetInterstitialTimer() { lastAdAt = Clock::Real(); }
+
+bool VymAdHelper::AdTimerCompleted(const std::string& SwitchingScene) {
+  auto interval = Ads().IntervalFor(SwitchingScene.empty() ? G::ActiveSceneName() : SwitchingScene);
+  if (!IsOver(interval.seconds)) return false;
+  InterstitialAnalytics = DynamicAdsTimerAnalytics{.InterstitialCount = G::TotalInterstitialWatched,
+                                                   .Timer = interval.seconds,
+                                                   .currentTime = float(interstitialTimer()),
+                                                   .currentTimerName = interval.name};
+  return true;
+}
+
+// --- Notices
+
+void VymAdHelper::ShowCurrencyPopup(const Price& reward, const std::string& source) {
+  Events::TriggerCurrencyRewardsEvents("shown", reward, "store");
+  auto* notice = PopupManager::Instance().Open<CurrencyRewardPopup>("CurrencyRewardPopup");
+  if (!notice) return;
+  notice->SetInfo(TextLocalization::Get("awesome_text"), TextLocalization::Get("you_got_2"),
+                  Action::Free(&Events::TriggerCurrencyRewardsEvents, std::string("tap"), reward, source,
+                               std::string("okay")),
+                  TextLocalization::Get("yay"));
+  notice->SetReward(reward.currency, reward.amount);
+  notice->Show();
+}
+
+}  // namespace vym
