@@ -7,6 +7,7 @@
 #include "engine/app/Clock.h"
 #include "engine/app/Log.h"
 #include "engine/app/Screen.h"
+#include "engine/app/Settings.h"
 #include "engine/picture/CanvasGroup.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
@@ -76,6 +77,7 @@ void Game::Launch(const std::string& scene) {
                .scene = scene,
                .simulated = true,
                .wallMilliseconds = wallMilliseconds});
+  if (!asksForConsent) Settings::Set("consentRequired", "false");
   isRunning = true;
 }
 

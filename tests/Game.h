@@ -12,6 +12,9 @@
 // cannot be done is thrown as a std::runtime_error that says why.
 class Game {
  public:
+  // Whether the platform asks new players for their consent to ads.
+  bool asksForConsent = false;
+
   // Without a folder the game is a new installation each time.
   explicit Game(std::string dataFolder = "");
   ~Game();

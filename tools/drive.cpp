@@ -63,6 +63,7 @@ struct Driver {
   std::map<std::string, std::string> behaviour;  // of the services, from the first moment of a launch on
 
   void Launch(std::istream& words) {
+    game.asksForConsent = true;
     std::string scene = "_Preloader";
     words >> scene;
     toldEvents = 0;

@@ -31,7 +31,7 @@ constexpr const char* help = R"(shot SCENE-OR-TEMPLATE out.png [--screen 1080x19
      [--after SECONDS] [--taps COUNT]
 shot Story155 out.png --chapter 2 [--every 3] [--answers 1,3,2]
      reads the chapter to its end: a picture of every third line and of each menu, where it takes the first
-     answer, then the third, then the second, and always the first after that
+     answer, then the third or last, then the second, and always the first after that
 )";
 
 void Show(const std::string& name) {
@@ -105,7 +105,7 @@ Pixels ReadChapter(const std::string& scene, const Options& options) {
       sheet.Add(Drawing::Picture());
       size_t chosen = menus < answers.size() ? size_t(std::stoi(answers[menus])) : 1;
       ++menus;
-      Finger::Tap(menu.at(chosen - 1)->node);
+      Finger::Tap(menu[std::min(chosen, menu.size()) - 1]->node);
       Run(0.7);
     } else if (line) {
       if (line->IsWaitingForInput() && lines++ % every == 0) sheet.Add(Drawing::Picture());

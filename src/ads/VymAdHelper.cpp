@@ -1,8 +1,10 @@
 #include "ads/VymAdHelper.h"
 
+#include "ads/AdRevenue.h"
 #include "ads/AdRewards.h"
 #include "ads/HouseAds.h"
 #include "ads/LookForAdScript.h"
+#include "ads/VymIronSourceSegment.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/VymFirebaseConstants.h"
 #include "engine/app/Clock.h"
@@ -49,7 +51,10 @@ void VymAdHelper::InitSDK(bool consent) {
 
 Task VymAdHelper::StartNetwork(bool consent) {
   while (!G::NetAvailable()) co_await Seconds(1);
-  services::AdProfile player{.key = G::IRONSOURCE_APPLICATION_KEY(), .consent = consent};
+  services::AdProfile player{.key = G::IRONSOURCE_APPLICATION_KEY(),
+                             .consent = consent,
+                             .segment = VymIronSourceSegment::InitSegment()};
+  AdRevenue::Listen();
   AdNetwork::Start(player, {this, &VymAdHelper::OnStarted});
 }
 

@@ -17,7 +17,6 @@
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/TimeHelper.h"
 #include "services/Device.h"
-#include "services/Links.h"
 #include "start/GameManager.h"
 #include "start/InternetCheckerHome.h"
 #include "state/GameConstants.h"
@@ -196,12 +195,6 @@ void IntroScript::OnYes() {
 void IntroScript::OnNo(std::string button_name) {
   VymFirebaseConstants::TriggerExitpopupEvents("tap", button_name);
   continuing = After(3, {this, &IntroScript::Continue});
-}
-
-void IntroScript::OpenPage(const std::string& event, const std::string& path) {
-  VymFireBaseHelper::LogFireBaseEvent(event, {"tap", "tap"}, false);
-  if (GameConstants::isNetConnected("storyselection"))
-    services::Links::Open(Settings::Text("website") + path);
 }
 
 }  // namespace vym

@@ -4,6 +4,7 @@
 
 #include "engine/app/PerLaunch.h"
 #include "engine/tree/Component.h"
+#include "ui/LegalPages.h"
 #include "ui/popups/TakesBack.h"
 
 namespace engine {
@@ -23,8 +24,8 @@ class IntroScript : public engine::Component, public TakesBack {
   engine::Task GoOn();
   void GotoStorySelect();
   void ShowExitPopup();
-  void OnTermsOfService() { OpenPage("tos", "/legal/terms-of-service"); }
-  void OnPrivacyPolicy() { OpenPage("privacy_policy", "/legal/privacy-policy"); }
+  void OnTermsOfService() { LegalPages::OpenTermsOfService(); }
+  void OnPrivacyPolicy() { LegalPages::OpenPrivacyPolicy(); }
 
   BackTurn TurnForBack() const override { return BackTurn::Screen; }
   bool OnBackKey() override;
@@ -44,7 +45,6 @@ class IntroScript : public engine::Component, public TakesBack {
   static void UpdateStoryCompleteList();
   static void OnYes();
   void OnNo(std::string button_name);
-  static void OpenPage(const std::string& event, const std::string& path);
 
   engine::Ref<engine::Node> spinnerObject, playPanel, getSetText;
   engine::Ref<engine::Button> tapToContinue;

@@ -1,6 +1,6 @@
 #include "browse/home/StoryList.h"
 
-#include "ads/VymAdHelper.h"
+#include "ads/consent/ConcentPopups.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -21,7 +21,6 @@ REGISTER(StoryList);
 
 void StoryList::Started() {
   SceneUtils::hideChapterDetailsPopup();
-  VymAdHelper::Instance().InitSDK(false);
   if (auto* sounds = SoundManager::Instance()) sounds->ResumeMusic();
   Template card = Template::Find("UI/StorySelection/StoryRow");
   for (int story : GameManager::gameConfigManager->GetAvailableStories()) {
@@ -37,6 +36,7 @@ void StoryList::Started() {
     genre->Localize();
     row->click.Add({this, &StoryList::ShowStory, story});
   }
+  ConcentPopups::HandleConcentPopups();
 }
 
 void StoryList::ShowStory(int story) { node->Need<StoryPlayHandler>()->OnPlayStory(story, "home", 1); }

@@ -1,6 +1,7 @@
 #include "ui/popups/PopupManager.h"
 
 #include "engine/app/Contains.h"
+#include "engine/picture/Canvas.h"
 #include "ui/popups/UIManager.h"
 
 using namespace engine;
@@ -9,9 +10,16 @@ namespace vym {
 
 PerLaunch<Event<std::type_index>> PopupManager::PopupClosedEvent;
 
+// A scene that was opened by itself has no other.
+static Node* OwnCanvas() {
+  Node* sheet = Node::Create("Popups");
+  sheet->Add<Canvas>()->order = 100;
+  return sheet;
+}
+
 PopupManager& PopupManager::Instance() {
   static PerLaunch<PopupManager> instance;
-  if (!instance->canvas && UIManager::Instance()) instance->canvas = UIManager::Instance()->node;
+  if (!instance->canvas) instance->canvas = UIManager::Instance() ? UIManager::Instance()->node : OwnCanvas();
   return instance;
 }
 

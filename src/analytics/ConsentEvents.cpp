@@ -1,0 +1,87 @@
+#include "analytics/ConsentEvents.h"
+
+#include "ads/consent/GoogleCMPHandler.h"
+#include "analytics/AdEvents.h"
+#include "analytics/EventContext.h"
+#include "analytics/VymFireBaseHelper.h"
+#include "services/Analytics.h"
+#include "start/VymFirebaseInitialize.h"
+#include "state/GameConstants.h"
+
+using services::AdImpression;
+
+namespace vym {
+
+using G = GameConstants;
+using E = EventContext;
+
+void ConsentEvents::TriggerCMPEvents() {
+  VymFireBaseHelper::LogFireBaseEvent("cmp_flag",
+                                      {{"session_count", *G::sessionCount},
+                                       {"user_type", G::sessionCount == 1 ? "new" : "updated"},
+                                       {"status", GoogleCMPHandler::GetConsent() ? "yes" : "no"}});
+}
+
+void ConsentEvents::TriggerGooglePlzWaitEvents(const std::string& action, const std::string& button_name) {
+  VymFireBaseHelper::LogFireBaseEvent("please_wait_popup",
+                                      {{"button_name", button_name, Optional}, {"action", action}});
+}
+
+// --- What ads earned
+
+// Interstitials are all of one placement for the network; the game knows which it was.
+static std::string PlacementOf(const AdImpression& seen) {
+  return seen.placement == "DefaultInterstitial" ? *E::INT_PlacementID : seen.placement;
+}
+
+void ConsentEvents::SendRevenueMeasureToFirebase(const AdImpression& seen) {
+  if (!VymFirebaseInitialize::IsFirebaseInited || !seen.revenue) return;
+  std::string placement = PlacementOf(seen);
+  services::AnalyticsEvent event{"ad_impression", {}};
+  for (const EventParms& parameter : std::vector<EventParms>{
+           {"ad_platform", "ironSource"},
+           {"ad_source", seen.network},
+           {"ad_unit_name", seen.instance},
+           {"ad_format", seen.format},
+           {"currency", "USD"},
+           {"value", *seen.revenue},
+           {"story_type", E::GetCurrentStoryType()},
+           {"content_name", G::GetLastPlayedContentName()},
+           {"type", G::AnalyticsAdType(placement)},
+           {"button_name", *E::INT_ButtonName, AdEvents::ShouldAttachDialogueFreeButtonName(placement)}}) {
+    if (parameter.given) event.parameters.push_back(parameter.firebaseParameter);
+  }
+  services::Analytics::LogEvent(std::move(event));
+}
+
+void ConsentEvents::AdValueEvent(const AdImpression& seen, double lifetime_revenue) {
+  std::string placement = PlacementOf(seen);
+  OpenScreens open = E::Screens();
+  VymFireBaseHelper::LogFireBaseEvent("ad_value", {{"content_name", G::GetLastPlayedContentName()},
+                                                   {"level", G::LastActiveCombinedChapter},
+                                                   {"ad_unit", seen.format},
+                                                   {"screen_id", *G::screen_id},
+                                                   {"revenue", *seen.revenue},
+                                                   {"value", *seen.revenue},
+                                                   {"currency", "USD"},
+                                                   {"precision", seen.precision},
+                                                   {"lifetime_revenue", lifetime_revenue},
+                                                   {"story_type", E::GetCurrentStoryType()},
+                                                   {"game_screen", E::GetSceneNameForAnalytics()},
+                                                   {"minigame", open.minigame, Optional},
+                                                   {"minigame_level", open.minigameLevel, Optional},
+                                                   {"button_name", *E::INT_ButtonName,
+                                                    AdEvents::ShouldAttachDialogueFreeButtonName(placement)},
+                                                   {"type", G::AnalyticsAdType(placement)}});
+}
+
+void ConsentEvents::LTVCohortEvents(int count, const AdImpression& seen, double lifetime_revenue) {
+  VymFireBaseHelper::LogFireBaseEvent(fmt::format("ad_ltv_{}", count),
+                                      {{"content_name", E::StoryPartName()},
+                                       {"level", G::LastActiveCombinedChapter},
+                                       {"lifetime_revenue", lifetime_revenue},
+                                       {"game_screen", E::GetSceneNameForAnalytics()},
+                                       {"type", G::AnalyticsAdType(seen.placement)}});
+}
+
+}  // namespace vym

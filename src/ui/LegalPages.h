@@ -1,0 +1,12 @@
+#pragma once
+
+namespace vym {
+
+// What the publisher promises, on its website.
+class LegalPages {
+ public:
+  static void OpenTermsOfService();
+  static void OpenPrivacyPolicy();
+};
+
+}  // namespace vym
