@@ -23,8 +23,8 @@ void LookForAdScript::SetInfo(const std::string& sPlacement, const std::string& 
 }
 
 void LookForAdScript::Show() {
-  Search();
   Popup::Show();
+  Search();
 }
 
 void LookForAdScript::Search() {

@@ -18,7 +18,6 @@
 #include "state/GameConstants.h"
 #include "ui/popups/CurrencyRewardPopup.h"
 #include "ui/popups/PopupManager.h"
-#include "ui/popups/UIManager.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -116,27 +115,20 @@ std::vector<VymAdHelper::Kind> VymAdHelper::Ready() const {
   return ready;
 }
 
+// Tells the player when there is no network, and events where that was.
+static bool IsOnline(const std::string& location) {
+  bool isScene =
+      location == "Story" || location == "StorySelection" || location.find("missions") != location.npos;
+  return G::isNetConnected(isScene ? G::ActiveSceneName() : location, "video");
+}
+
 void VymAdHelper::Serve() {
-  if (request.waits && !G::NetAvailable()) return Refuse();
+  if (request.pays && !IsOnline(request.location)) return End(AdResult::Refused);
   if (auto ready = Ready(); !ready.empty()) return Show(ready.front());
   supply->Load(Kind::Interstitial);
   if (!request.waits) return End(AdResult::Refused);
   if (request.pays) Events::NoAdsAvailable(request.placement);
   Start(LookForAd());
-}
-
-void VymAdHelper::Refuse() {
-  std::string at = G::ActiveSceneName(), place = request.location;
-  bool isHome = place == "StorySelection" || place.find("missions") != place.npos;
-  static const std::map<std::string, std::string> sources{{"ChapterEndScreen", "chapterend"},
-                                                          {"Store", "store"},
-                                                          {"Story", "ingame"},
-                                                          {"ChapterStartScreen", "chapterstartscreen"}};
-  auto named = sources.find(place);
-  if (isHome) place = at == "ChapterEndScreen" ? "chapterend" : "storyselection";
-  if (named != sources.end()) place = named->second;
-  UIManager::Instance()->ShowNoInternetPopup(place, {}, "");
-  End(AdResult::Refused);
 }
 
 // However the popup ends, also with its screen: the request goes on, or ends.
@@ -147,8 +139,14 @@ Task VymAdHelper::LookForAd() {
     popup->SetInfo(request.placement, request.location, {this, [this] { supply->LoadAll(); }});
     popup->Show();
   }
-  while (popup && popup->IsLooking() && (Ready().empty())) co_await NextFrame();
-  bool found = popup && popup->IsLooking();
+  bool found = false;
+  while (popup && !popup->IsOver() && !found) {
+    co_await NextFrame();
+    if (!popup || !popup->IsLooking()) continue;
+    bool online = G::NetAvailable();
+    if (!online && !request.pays) popup->OnTimeUp();
+    found = !Ready().empty() || (!online && request.pays);  // Serve tells that there is no network
+  }
   if (popup) popup->Close();
   step = Step::None;
   found ? Serve() : End(AdResult::Refused);

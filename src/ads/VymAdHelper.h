@@ -109,7 +109,6 @@ class VymAdHelper : public engine::Component, public TakesBack {
   void Ask(Request asked);
   void Serve();
   std::vector<Kind> Ready() const;
-  void Refuse();
   engine::Task LookForAd();
   void Show(Kind next);
   engine::Task GiveUpAfter(double seconds);
