@@ -7,7 +7,6 @@ using namespace engine;
 namespace flow {
 
 void SetActive::Describe(Description<SetActive, Command>& it) { it.Fields(FIELD(target), FIELD(active)); }
-REGISTER(SetActive);
 
 void SetActive::OnEnter() {
   if (target) target->SetActive(active);

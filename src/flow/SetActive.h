@@ -4,7 +4,7 @@
 
 namespace flow {
 
-// Shows or hides something of the scene.
+// Shows or hides something of the scene. The game registers a class of its own under this name.
 class SetActive : public Command {
  public:
   static void Describe(engine::Description<SetActive, Command>& it);

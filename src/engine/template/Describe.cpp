@@ -1,5 +1,7 @@
 #include "engine/template/Describe.h"
 
+#include <cstdio>
+#include <cstdlib>
 #include <map>
 
 #include "engine/app/Log.h"
@@ -19,6 +21,10 @@ Known& AllTypes() {
 }  // namespace
 
 void ComponentType::Register(std::string name, std::type_index type, const ComponentType& (*describe)()) {
+  if (AllTypes().byName.contains(name)) {  // the order of linking would decide
+    std::fprintf(stderr, "two classes are registered as %s\n", name.c_str());
+    std::abort();
+  }
   AllTypes().names[type] = name;
   AllTypes().byName[std::move(name)] = describe;
 }
