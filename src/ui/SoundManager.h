@@ -43,12 +43,14 @@ class SoundManager : public engine::Component {
   static constexpr std::string_view moments[] = {
       "Reward",  // a prize, a chapter's end
       "Coin",    // something is paid
+      "Shine",   // something precious is tried on
       "Choice",  // the story waits for an answer
       "Open",    // a popup
       "Close",
-      "Pop",   // an answer
-      "Tick",  // a toggle, a tab
-      "Tap",   // any other button
+      "Pop",    // an answer
+      "Cloth",  // something is tried on
+      "Tick",   // a toggle, a tab
+      "Tap",    // any other button
   };
 
   void Hear(engine::Widget* used);

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "economy/wallet/Price.h"
+#include "engine/files/Record.h"
+
+namespace vym {
+
+// Outfits that are sold together with a hairstyle; the story's record names the file.
+struct DressHairComboData {
+  enum class OutfitType { Default = 1, Cheap, Expensive, Exceptional };
+
+  struct ComboInfo {
+    int comboIndex = 1;       // its place, and its name in events
+    std::string displayName;  // "Starlight"
+    std::string productID;
+    OutfitType outfitType = OutfitType::Cheap;
+    int hairIndex = 0;  // the hairstyle's number; 0 for none
+    bool CanUnlockWithCurrency = false;
+    Reward::Type currencyType = Reward::Type::DIAMOND;
+    int amount = 0, diamondCost = 0;  // the second counts where the first is missing
+    RECORD(comboIndex, displayName, productID, outfitType, hairIndex, CanUnlockWithCurrency, currencyType, amount,
+           diamondCost)
+
+    Price Cost() const;
+    bool UseCurrencyPurchase() const { return CanUnlockWithCurrency && Cost().amount > 0; }
+    std::string Type() const { return "combo_" + std::to_string(comboIndex); }
+  };
+  struct ChapterCombos {
+    int chapterID = 0;  // counted across parts
+    std::vector<ComboInfo> combos;
+    RECORD(chapterID, combos)
+  };
+
+  int storyID = 0;
+  std::vector<std::string> colors;  // of the first and the second card
+  std::vector<ChapterCombos> chapterCombos;
+  RECORD(storyID, colors, chapterCombos)
+
+  // Of the current story; empty for most.
+  static DressHairComboData Current();
+  // In their order.
+  std::vector<ComboInfo> GetCombosForChapter(int chapterID) const;
+};
+
+}  // namespace vym

@@ -1,0 +1,113 @@
+#include "dressup/trays/DressUpCombo.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "dressup/looks/CharacterClothes.h"
+#include "dressup/looks/CharacterHairstyles.h"
+#include "dressup/outfits/PayFor.h"
+#include "dressup/trays/DressSelectionIngame.h"
+#include "dressup/trays/DressupManager.h"
+#include "dressup/trays/HairDressComboPopup.h"
+#include "dressup/trays/HairSelectionInGame.h"
+#include "economy/panels/UnlockPopup.h"
+#include "economy/wallet/PriceTag.h"
+#include "engine/picture/Image.h"
+#include "engine/picture/Look.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+using Events = VymFirebaseConstants;
+
+// Until a card is tapped for the first time.
+static const Synced<int> newTagShown{"SDressComboNewTagShown"};
+
+void DressUpCombo::Describe(Description<DressUpCombo, Component>& it) {
+  it.Fields(FIELD(color), FIELD(outfit), FIELD(hair), FIELD(comboName), FIELD(plus), FIELD(check),
+            FIELD(ribbon), FIELD(rim), FIELD(price))
+      .Operations(OPERATION(OnTap), OPERATION(Buy));
+}
+REGISTER(DressUpCombo);
+
+DressupManager& DressUpCombo::Manager() const { return *node->GetAbove<DressupManager>(); }
+
+void DressUpCombo::SetInfo(const DressHairComboData::ComboInfo& info, const std::string& ground) {
+  combo = info;
+  both = {.ItemType = UnlockableItemData::UnlockableItemTypes::Outfit,
+          .ItemSubType = "combo",
+          .uniqueID = fmt::format("S{}_C{}_COMBO{}", GameConstants::currentStoryNumber,
+                                  GameConstants::combinedChapterNumber(), combo.comboIndex),
+          .CoinCost = combo.Cost().amount,
+          .owner = Manager().Wearer().node->name,
+          .ItemCode = combo.productID,
+          .currencyType = combo.Cost().currency};
+  if (auto tint = Look::FindColor(ground)) color->SetColor(*tint);
+  outfit->SetSprite(Manager().Outfits().Picture(Dress()));
+  hair->SetSprite(Manager().Hairstyles().Picture(combo.hairIndex));
+  hair->node->SetActive(combo.hairIndex > 0);
+  plus->SetActive(combo.hairIndex > 0);
+  comboName->SetText("#" + combo.displayName);
+  Show();
+}
+
+bool DressUpCombo::IsWorn() const {
+  return Manager().Outfits().Worn() == Dress() && Manager().Hairstyles().Worn() == combo.hairIndex;
+}
+bool DressUpCombo::IsOwned() const {
+  return Manager().Outfits().IsOwned(Dress()) && Manager().Hairstyles().IsOwned(combo.hairIndex);
+}
+
+const UnlockableItemData& DressUpCombo::ForSale() const {
+  const UnlockableItemData* missing =
+      Manager().Outfits().IsOwned(Dress())               ? Manager().Hairstyles().Item(combo.hairIndex)
+      : Manager().Hairstyles().IsOwned(combo.hairIndex) ? Manager().Outfits().Item(Dress())
+                                                         : nullptr;
+  return missing ? *missing : both;
+}
+
+void DressUpCombo::Show() const {
+  rim->SetActive(IsWorn());
+  check->SetActive(IsOwned());
+  price->node->SetActive(!IsOwned());
+  price->Show(ForSale().CurrentPrice());
+  ribbon->SetActive(newTagShown == 0 && !IsOwned());
+}
+
+void DressUpCombo::OnTap() {
+  newTagShown = 1;
+  HairDressComboPopup::Introduce();
+  if (IsWorn()) return Buy();
+  Manager().Outfits().Try(Dress());
+  Manager().Hairstyles().Try(combo.hairIndex);
+  if (!IsOwned()) Events::HairDressGetButton("show", "dress", Type());
+}
+
+void DressUpCombo::Buy() {
+  if (IsOwned()) return;
+  Events::HairDressGetButton("tap", "dress", Type());
+  if (Manager().Outfits().IsWornOwned()) return Manager().Hairstyles().Buy();
+  if (Manager().Hairstyles().IsWornOwned()) return Manager().Outfits().Buy();
+  Events::HairDressBuyPanel("show", "dress", Type(), "");
+  UnlockPopup::Open(both, this);
+}
+
+bool DressUpCombo::Pay(bool byVideos) {
+  if (IsOwned()) return true;
+  auto payment = PayFor(both, byVideos, Type());
+  if (!payment) return false;
+  Manager().Outfits().Own(Dress());
+  Manager().Hairstyles().Own(combo.hairIndex);
+  Events::unlockItemFirebaseEvents("buy_panel", both.owner, *payment, Type(), "ingame_1");
+  Manager().Bought();
+  return true;
+}
+
+void DressUpCombo::Closed() {
+  Events::HairDressBuyPanel("tap", "dress", Type(), "close");
+  if (!IsOwned()) Manager().PointAtOwned();
+}
+
+}  // namespace vym

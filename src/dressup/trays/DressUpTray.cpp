@@ -1,0 +1,87 @@
+#include "dressup/trays/DressUpTray.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "dressup/looks/WardrobeTile.h"
+#include "dressup/outfits/PayFor.h"
+#include "dressup/trays/DressupManager.h"
+#include "economy/panels/UnlockPopup.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Letters.h"
+#include "engine/widgets/Button.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+void DressUpTray::Describe(Description<DressUpTray, Component>& it) { it.Fields(FIELD(row)); }
+
+void DressUpTray::Add(int number, const Sprite& thing, const std::string& word, UnlockableItemData item) {
+  auto* tile = Template::Find("Story/WardrobeTile").Instantiate<WardrobeTile>(row);
+  tile->SetInfo(thing, word);
+  tile->node->Need<Button>()->click.Add({this, &DressUpTray::Try, number});
+  tile->node->FindBelow("getButton")->Need<Button>()->click.Add({this, &DressUpTray::Buy});
+  things.push_back({number, std::move(item), tile});
+}
+
+std::string DressUpTray::WordFor(std::string_view tag) {
+  std::string word = Letters::Lower(std::string(tag));
+  return TextLocalization::Exists("dresstag_" + word) ? "dresstag_" + word : "#" + word;
+}
+
+const UnlockableItemData* DressUpTray::Item(int number) const {
+  auto found = std::ranges::find(things, number, &Thing::number);
+  return found == things.end() ? nullptr : &found->item;
+}
+
+void DressUpTray::ShowTiles() const {
+  for (const Thing& thing : things) {
+    thing.tile->Show(thing.number == worn, IsOwned(thing.number), thing.item.CurrentPrice());
+  }
+}
+
+void DressUpTray::PointAtOwned() const {
+  for (const Thing& thing : things) {
+    if (IsOwned(thing.number)) thing.tile->Hop();
+  }
+}
+
+void DressUpTray::Try(int number) {
+  const UnlockableItemData* item = Item(number);
+  if (!item) return;
+  bool isNew = std::exchange(worn, number) != number;
+  // Its last video was watched before prices changed.
+  if (!IsOwned(number) && item->IsFree()) Pay(true);
+  if (isNew) node->GetAbove<DressupManager>()->TryOn();
+}
+
+// --- Buying
+
+void DressUpTray::Buy() {
+  const UnlockableItemData* item = Item(worn);
+  if (!item || IsWornOwned()) return;
+  bool enough = StoreConstants::Covers(item->CurrentPrice());
+  TellGetButton(enough ? "sufficient_panel" : "insufficient_panel");
+  if (enough) TellPanel("shown");
+  isBuying = enough;
+  UnlockPopup::Open(*item, this);
+}
+
+bool DressUpTray::Pay(bool byVideos) {
+  if (IsWornOwned()) return true;
+  auto payment = PayFor(*Item(worn), byVideos, Kind());
+  if (!payment) return false;
+  Own(worn);
+  TellBought(*payment);
+  node->GetAbove<DressupManager>()->Bought();
+  return true;
+}
+
+// Whoever doesn't buy sees what is free.
+void DressUpTray::Closed() {
+  if (std::exchange(isBuying, false)) TellPanel("close");
+  if (!IsWornOwned()) PointAtOwned();
+}
+
+}  // namespace vym

@@ -1,0 +1,273 @@
+#include "dressup/trays/DressupManager.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "chapter/play/InGameUIHandler.h"
+#include "chapter/play/StoryScript.h"
+#include "dressup/looks/DressingRoom.h"
+#include "dressup/outfits/DressSelectionBase.h"
+#include "dressup/trays/DressSelectionIngame.h"
+#include "dressup/trays/DressUpCombo.h"
+#include "dressup/trays/HairSelectionInGame.h"
+#include "economy/panels/UnlockPopup.h"
+#include "engine/motion/Particles.h"
+#include "engine/motion/Tween.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "engine/tree/Messenger.h"
+#include "engine/tree/Scenes.h"
+#include "flow/Hold.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "story/stage/ExpressionChange.h"
+#include "story/stage/Figure.h"
+#include "ui/SoundManager.h"
+#include "ui/ToggleImage.h"
+#include "ui/texts/LocalizeConstants.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+using Events = VymFirebaseConstants;
+
+namespace {
+struct TabKind {
+  const char *title, *event, *name;
+};
+constexpr TabKind tabKinds[] = {{"chose_your_outfit", "tap_category_dress", "dress"},
+                                {"chose_your_hair", "tap_category_hair", "hair"}};
+constexpr float trayHeight = 714, comboHeight = 236;
+constexpr float slideSeconds = 0.35f;
+}  // namespace
+
+void DressupManager::Describe(Description<DressupManager, Component>& it) {
+  it.Fields(FIELD(dressui), FIELD(hairUI), FIELD(tray), FIELD(comboRow), FIELD(done), FIELD(doneWaits),
+            FIELD(redDot), FIELD(sparkles), FIELD(confetti), FIELD(tabs), FIELD(selectionHeading), FIELD(combos))
+      .Operations(OPERATION(OnDressSelectionInGame), OPERATION(OnHairButtonClicked), OPERATION(DoneHandler),
+                  OPERATION(OpenPause));
+}
+REGISTER(DressupManager);
+
+// --- It opens
+
+void DressupManager::Open(const DressUp& what) {
+  if (!what.character) return;
+  auto* controls = Scenes::Find<InGameUIHandler>();
+  auto* screen = Template::Find("Story/DressSelectionUI")
+                     .Instantiate<DressupManager>(controls ? controls->node->Parent() : nullptr);
+  if (!screen) return;
+  screen->dressUp = what;
+  screen->dressUp.character = what.character->GetClone();
+  screen->node->SetActive(true);
+}
+
+void DressupManager::CloseOpen() {
+  if (auto* open = Scenes::Find<DressupManager>()) Destroy(open->node);
+}
+
+static void ShowControls(bool on) {
+  if (auto* controls = Scenes::Find<InGameUIHandler>()) controls->ShowControls(on);
+}
+
+void DressupManager::Enabled() {
+  flow::Hold::By(this);
+  ShowControls(false);
+  Messenger::Send<std::string>("CloseNoAdSlot", "DressSelectionBase");
+  DressSelectionBase::isDressSelectionShowing = true;
+  DressSelectionBase::dressupCostId = dressUp.costIndex;
+  Events::unlock_redirect = Events::unlock_retry = "";
+  G::SetPurchaseOptionScreenCount("dressup_" + dressUp.mcDressNumber);
+  DressingRoom::Leave();
+  dressui->SetInfo(dressUp);
+  if (dressUp.EnableHair) hairUI->SetInfo(dressUp);
+  for (const auto& button : tabs) button->SetActive(dressUp.EnableHair);
+  ShowCombos();
+  light = Template::Find("Story/DressingLight").Instantiate(dressUp.character->node);
+  Events::DisplayPopup("shown", dressUp.mcDressNumber);
+  Smile();
+  Show(Tab::Outfits, "");
+  Tween::MoveY(tray, -tray->Size().y, slideSeconds).From().Eased(Ease::OutCubic);
+  GameManager::ShowSurpriseGiftPopup("dressup_tray");
+}
+
+void DressupManager::Disabled() {
+  Destroy(light);
+  DressSelectionBase::isDressSelectionShowing = false;
+  DressSelectionBase::dressupCostId = 0;
+  Events::unlock_redirect = Events::unlock_retry = Events::item_name = "";
+  ShowControls(true);
+}
+
+void DressupManager::ShowCombos() {
+  DressHairComboData data = DressHairComboData::Current();
+  auto offered = data.GetCombosForChapter(G::combinedChapterNumber());
+  std::erase_if(offered, [this](const auto& combo) {
+    return !combo.UseCurrencyPurchase() || (combo.hairIndex > 0 && !dressUp.EnableHair);
+  });
+  for (size_t i = 0; i < combos.size(); ++i) {
+    bool isThere = i < offered.size();
+    combos[i]->node->SetActive(isThere);
+    if (isThere) combos[i]->SetInfo(offered[i], i < data.colors.size() ? data.colors[i] : "");
+  }
+  comboRow->SetActive(!offered.empty());
+}
+
+// --- Its tabs
+
+DressUpTray& DressupManager::TrayOf(Tab which) const {
+  return which == Tab::Hair ? static_cast<DressUpTray&>(*hairUI) : *dressui;
+}
+
+void DressupManager::Show(Tab next, const std::string& redirect) {
+  if (next == tab) return;
+  bool isFirst = tab == Tab::None;
+  tab = next;
+  const TabKind& kind = tabKinds[size_t(tab)];
+  hairSeen |= tab == Tab::Hair;
+  redDot->SetActive(!hairSeen);
+  dressui->node->SetActive(tab == Tab::Outfits);
+  hairUI->node->SetActive(tab == Tab::Hair);
+  for (size_t i = 0; i < tabs.size(); ++i) {
+    for (auto* look : tabs[i]->AllBelow<ToggleImage>(Hidden::Too)) look->ToggleImageTo(i == size_t(tab));
+  }
+  LocalizeConstants::SetCentredText(selectionHeading, TextLocalization::Get(kind.title));
+  bool hasCombos = tab == Tab::Outfits && comboRow->IsActive();
+  tray->SetSizeDelta({tray->SizeDelta().x, trayHeight + (hasCombos ? comboHeight : 0)});
+  ShowState();
+  ShowCharacter(isFirst ? 0 : 0.5f);
+  if (isFirst) return;
+  Events::unlock_redirect = redirect;
+  Events::DressupTabChangeEvents(redirect.empty() ? kind.name : tab == Tab::Hair ? "dress_done" : "hair_done");
+  Events::DressUpEvents(kind.event, "ingame");
+}
+
+void DressupManager::ShowCharacter(float seconds) const {
+  DressingRoom::Enter(dressUp.character, tray, seconds);
+}
+
+void DressupManager::ShowState() const {
+  dressui->ShowTiles();
+  bool isOwned = dressui->IsWornOwned();
+  if (dressUp.EnableHair) {
+    hairUI->ShowTiles();
+    isOwned &= hairUI->IsWornOwned();
+  }
+  for (const auto& combo : combos) {
+    if (combo->node->IsActive()) combo->Show();
+  }
+  done->SetActive(isOwned);
+  doneWaits->SetActive(!isOwned);
+}
+
+// --- Trying on
+
+// What isn't free has its own light.
+bool DressupManager::IsPrecious() const {
+  return dressui->Worn() > 1 || (dressUp.EnableHair && hairUI->Worn() > 0);
+}
+
+void DressupManager::Smile() const {
+  constexpr int smile = 1, happy = 2;
+  if (auto* face = dressUp.character->node->Get<ExpressionChange>()) {
+    face->ChangeExpression(dressui->Worn() == 4 ? happy : smile);
+  }
+  light->SetActive(IsPrecious());
+}
+
+void DressupManager::TryOn() {
+  ShowState();
+  SoundManager::Play(IsPrecious() ? "Shine" : "Cloth");
+  turning.Stop();
+  turning = Start(TurnAround());
+}
+
+// It changes while she is seen from the side.
+Task DressupManager::TurnAround() {
+  Node* figure = dressUp.character->node->GetBelow<Figure>(Hidden::Too)->node;
+  co_await Tween::Turn(figure, 90, 0.12f).Eased(Ease::InSine);
+  dressui->PutOn();
+  if (dressUp.EnableHair) hairUI->PutOn();
+  Smile();
+  if (IsPrecious()) sparkles->Play();
+  figure->SetTurn(-90);
+  co_await Tween::Turn(figure, 0, 0.4f).Eased(Ease::OutBack);
+}
+
+void DressupManager::Bought() {
+  ShowState();
+  SoundManager::Play("Reward");
+  confetti->Play();
+}
+
+void DressupManager::PointAtOwned() const { TrayOf(tab).PointAtOwned(); }
+
+// --- Done
+
+DressUpCombo* DressupManager::WornCombo() const {
+  for (const auto& combo : combos) {
+    if (combo->node->IsActive() && combo->IsWorn()) return combo;
+  }
+  return nullptr;
+}
+
+bool DressupManager::RefuseUnpaid() {
+  if (DressUpCombo* combo = WornCombo(); combo && !combo->IsOwned()) {
+    combo->Buy();
+    return true;
+  }
+  for (Tab which : {Tab::Hair, Tab::Outfits}) {
+    if (which == Tab::Hair && !dressUp.EnableHair) continue;
+    if (TrayOf(which).IsWornOwned()) continue;
+    Events::unlock_retry = which == Tab::Hair ? "hair_not_purchased" : "dress_not_purchased";
+    Show(which, which == Tab::Hair ? "dress_redirect" : "hair_redirect");
+    TrayOf(which).Buy();
+    return true;
+  }
+  return false;
+}
+
+void DressupManager::DoneHandler() {
+  if (RefuseUnpaid()) return;
+  bool leadsOn = dressUp.EnableHair && !hairSeen && G::GetDressupToHair(G::currentStoryNumber);
+  leadsOn ? Show(Tab::Hair, "dress_redirect") : Finish();
+}
+
+void DressupManager::Finish() {
+  DressUpCombo* combo = WornCombo();
+  std::string together = combo ? combo->Type() : "";
+  dressui->Keep();
+  dressui->TellChoice(together);
+  if (dressUp.EnableHair) {
+    hairUI->Keep();
+    hairUI->TellChoice(together);
+  }
+  Events::DressUpEvents("tap_next_button", "ingame");
+  GameManager::Save(true);
+  Start(Leave());
+}
+
+// One more look at her, then the story goes on.
+Task DressupManager::Leave() {
+  if (auto* figure = dressUp.character->node->GetBelow<Figure>()) figure->Stand("gesture");
+  Tween::MoveY(tray, -tray->Size().y - 140, slideSeconds).Eased(Ease::InCubic);
+  if (IsPrecious()) sparkles->Play();
+  co_await Seconds(0.9);
+  DressingRoom::Leave();
+  node->SetActive(false);
+  Destroy(node);
+}
+
+// --- Leaving the chapter
+
+void DressupManager::OpenPause() {
+  if (auto* chapter = Scenes::Find<StoryScript>()) chapter->OpenPause();
+}
+
+bool DressupManager::OnBackKey() {
+  OpenPause();
+  return true;
+}
+
+}  // namespace vym

@@ -1,0 +1,84 @@
+#pragma once
+
+#include <vector>
+
+#include "analytics/ToldInEvents.h"
+#include "dressup/trays/DressUp.h"
+#include "ui/popups/TakesBack.h"
+
+namespace engine {
+class Label;
+class Particles;
+}
+
+namespace vym {
+
+class DressSelectionIngame;
+class DressUpCombo;
+class DressUpTray;
+class HairSelectionInGame;
+
+// Somebody is dressed in the middle of a chapter, and the story waits: outfits on the first tab, hairstyles
+// on the second, below them those that belong together. Everything can be tried on; only what is owned is
+// kept.
+class DressupManager : public engine::Component, public ToldInEvents, public TakesBack {
+ public:
+  static void Describe(engine::Description<DressupManager, engine::Component>& it);
+
+  static void Open(const DressUp& what);
+  static void CloseOpen();
+
+  DressSelectionIngame& Outfits() const { return *dressui; }
+  HairSelectionInGame& Hairstyles() const { return *hairUI; }
+  Character& Wearer() const { return *dressUp.character; }
+
+  void OnDressSelectionInGame() { Show(Tab::Outfits, ""); }
+  void OnHairButtonClicked() { Show(Tab::Hair, ""); }
+  // Whoever wears what isn't theirs is asked to buy it; then the other tab has its turn.
+  void DoneHandler();
+  void OpenPause();
+
+  // Something else was chosen: a turn, and it is on.
+  void TryOn();
+  void Bought();
+  void PointAtOwned() const;
+
+  void Tell(OpenScreens& screens) const override { screens.dressUp = "_" + dressUp.DressupID(); }
+  BackTurn TurnForBack() const override { return BackTurn::Panel; }
+  bool OnBackKey() override;
+
+ protected:
+  void Enabled() override;
+  void Disabled() override;
+
+ private:
+  enum class Tab { Outfits, Hair, None };
+  void Show(Tab next, const std::string& redirect);
+  void ShowCombos();
+  void ShowState() const;
+  void ShowCharacter(float seconds) const;
+  bool IsPrecious() const;
+  void Smile() const;
+  engine::Task TurnAround();
+  engine::Task Leave();
+  DressUpTray& TrayOf(Tab tab) const;
+  DressUpCombo* WornCombo() const;
+  bool RefuseUnpaid();
+  void Finish();
+
+  DressUp dressUp;
+  Tab tab = Tab::None;
+  bool hairSeen = false;
+  engine::TaskHandle turning;
+  engine::Ref<engine::Node> light;  // behind her, on the stage
+
+  engine::Ref<DressSelectionIngame> dressui;
+  engine::Ref<HairSelectionInGame> hairUI;
+  engine::Ref<engine::Node> tray, comboRow, done, doneWaits, redDot;
+  engine::Ref<engine::Particles> sparkles, confetti;
+  std::vector<engine::Ref<engine::Node>> tabs;
+  engine::Ref<engine::Label> selectionHeading;
+  std::vector<engine::Ref<DressUpCombo>> combos;
+};
+
+}  // namespace vym

@@ -1,0 +1,39 @@
+#include "dressup/trays/HairDressComboPopup.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "engine/template/Describe.h"
+#include "state/Saved.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+static const Synced<int> wasShown{"SDressComboFTUEShown"};
+
+void HairDressComboPopup::Describe(Description<HairDressComboPopup, MessagePopup>& it) {
+  it.Operations(OPERATION(LetsTry), OPERATION(OnCloseButton));
+}
+REGISTER(HairDressComboPopup);
+
+void HairDressComboPopup::Introduce() {
+  if (wasShown != 0) return;
+  auto* popup = PopupManager::Instance().Open<HairDressComboPopup>("HairDressComboPopup");
+  if (!popup) return;
+  wasShown = 1;
+  popup->SetTexts(TextLocalization::Get("combo_intro_title"), TextLocalization::Get("combo_intro_text"), "");
+  popup->Show();
+}
+
+void HairDressComboPopup::Show() {
+  VymFirebaseConstants::HairDressComboPopup("shown", "dress", "");
+  MessagePopup::Show();
+}
+
+void HairDressComboPopup::Leave(const std::string& button) {
+  Close();
+  VymFirebaseConstants::HairDressComboPopup("tap", "dress", button);
+}
+
+}  // namespace vym

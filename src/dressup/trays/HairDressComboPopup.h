@@ -1,0 +1,23 @@
+#pragma once
+
+#include "ui/popups/MessagePopup.h"
+
+namespace vym {
+
+// Says once what an outfit with its hairstyle is.
+class HairDressComboPopup : public MessagePopup {
+ public:
+  static void Describe(engine::Description<HairDressComboPopup, MessagePopup>& it);
+
+  // Nothing happens from the second time on.
+  static void Introduce();
+
+  void Show() override;
+  void LetsTry() { Leave("lets_try"); }
+  void OnCloseButton() { Leave("close"); }
+
+ private:
+  void Leave(const std::string& button);
+};
+
+}  // namespace vym
