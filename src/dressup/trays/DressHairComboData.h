@@ -21,8 +21,8 @@ struct DressHairComboData {
     bool CanUnlockWithCurrency = false;
     Reward::Type currencyType = Reward::Type::DIAMOND;
     int amount = 0, diamondCost = 0;  // the second counts where the first is missing
-    RECORD(comboIndex, displayName, productID, outfitType, hairIndex, CanUnlockWithCurrency, currencyType, amount,
-           diamondCost)
+    RECORD(comboIndex, displayName, productID, outfitType, hairIndex, CanUnlockWithCurrency, currencyType,
+           amount, diamondCost)
 
     Price Cost() const;
     bool UseCurrencyPurchase() const { return CanUnlockWithCurrency && Cost().amount > 0; }

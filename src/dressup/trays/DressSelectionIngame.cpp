@@ -99,7 +99,8 @@ void DressSelectionIngame::TellPanel(const std::string& action) const {
 
 void DressSelectionIngame::TellBought(const OutfitEvents::Payment& payment) const {
   G::SetDressUnlockSource(Outfit(), payment.by);
-  Events::ClothesFirebaseEvents(worn, "ingame", payment, dressUp.character->node->name, dressUp.mcDressNumber);
+  Events::ClothesFirebaseEvents(worn, "ingame", payment, dressUp.character->node->name,
+                                dressUp.mcDressNumber);
 }
 
 void DressSelectionIngame::TellChoice(const std::string& combo) const {

@@ -62,9 +62,9 @@ bool DressUpCombo::IsOwned() const {
 
 const UnlockableItemData& DressUpCombo::ForSale() const {
   const UnlockableItemData* missing =
-      Manager().Outfits().IsOwned(Dress())               ? Manager().Hairstyles().Item(combo.hairIndex)
+      Manager().Outfits().IsOwned(Dress())              ? Manager().Hairstyles().Item(combo.hairIndex)
       : Manager().Hairstyles().IsOwned(combo.hairIndex) ? Manager().Outfits().Item(Dress())
-                                                         : nullptr;
+                                                        : nullptr;
   return missing ? *missing : both;
 }
 

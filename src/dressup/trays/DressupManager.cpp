@@ -44,7 +44,8 @@ constexpr float slideSeconds = 0.35f;
 
 void DressupManager::Describe(Description<DressupManager, Component>& it) {
   it.Fields(FIELD(dressui), FIELD(hairUI), FIELD(tray), FIELD(comboRow), FIELD(done), FIELD(doneWaits),
-            FIELD(redDot), FIELD(sparkles), FIELD(confetti), FIELD(tabs), FIELD(selectionHeading), FIELD(combos))
+            FIELD(redDot), FIELD(sparkles), FIELD(confetti), FIELD(tabs), FIELD(selectionHeading),
+            FIELD(combos))
       .Operations(OPERATION(OnDressSelectionInGame), OPERATION(OnHairButtonClicked), OPERATION(DoneHandler),
                   OPERATION(OpenPause));
 }
@@ -139,7 +140,9 @@ void DressupManager::Show(Tab next, const std::string& redirect) {
   ShowCharacter(isFirst ? 0 : 0.5f);
   if (isFirst) return;
   Events::unlock_redirect = redirect;
-  Events::DressupTabChangeEvents(redirect.empty() ? kind.name : tab == Tab::Hair ? "dress_done" : "hair_done");
+  Events::DressupTabChangeEvents(redirect.empty()   ? kind.name
+                                 : tab == Tab::Hair ? "dress_done"
+                                                    : "hair_done");
   Events::DressUpEvents(kind.event, "ingame");
 }
 

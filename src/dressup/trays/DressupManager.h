@@ -9,7 +9,7 @@
 namespace engine {
 class Label;
 class Particles;
-}
+}  // namespace engine
 
 namespace vym {
 

@@ -64,7 +64,8 @@ std::vector<HairSelectionInGame::Offer> HairSelectionInGame::OfferedWithoutList(
     if (chapter >= order->hairTagsInLevel.size()) return offers;
     const HairsTagsData& words = order->hairTagsInLevel[chapter];
     const auto& tags = isSecond ? words.SecHairTags : words.HairTags;
-    for (size_t i = 0; i < std::min(tags.size(), offers.size()); ++i) offers[i].tag = WordFor(Enums<HairTag>::Name(tags[i]));
+    for (size_t i = 0; i < std::min(tags.size(), offers.size()); ++i)
+      offers[i].tag = WordFor(Enums<HairTag>::Name(tags[i]));
   } else if (!DynamicConstants::DiamondsEnableForStory(G::currentStoryNumber)) {
     std::ranges::stable_sort(offers, std::greater(), [](const Offer& offer) {
       const DressCost* cost = DynamicConstants::GetHairCostData(offer.hairCostIndex);
@@ -98,13 +99,12 @@ void HairSelectionInGame::SetInfo(const DressUp& what) {
   if (!Item(worn)) worn = 0;
 }
 
-void HairSelectionInGame::AddUsual() {
-  Add(0, Picture(0), "dresstag_basic");
-}
+void HairSelectionInGame::AddUsual() { Add(0, Picture(0), "dresstag_basic"); }
 
 Sprite HairSelectionInGame::Picture(int number) const {
   const CharacterHairstyles& hair = Hairstyles();
-  return hair.Icon(number > 0 ? hair.GetOtherHairStyle(number - 1) : hair.GetHairStyle(hair.AvatarHair() - 1));
+  return hair.Icon(number > 0 ? hair.GetOtherHairStyle(number - 1)
+                              : hair.GetHairStyle(hair.AvatarHair() - 1));
 }
 
 void HairSelectionInGame::Wear(int number) const { Hairstyles().SelectOtherInGameHair(number); }
