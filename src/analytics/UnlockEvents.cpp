@@ -172,7 +172,7 @@ static void TellDressPanel(const std::string& action) {
 }
 
 void UnlockEvents::UpdateDressParams(int clothID, const std::string& origin, const std::string& charName) {
-  E::dressParams = {clothID, origin, charName};
+  *E::dressParams = {clothID, origin, charName};
 }
 
 void UnlockEvents::ShowBuyPanelEvents(int clothID, const std::string& origin, const std::string& charName,

@@ -14,6 +14,7 @@
 #include "chapter/play/StoryBudManager.h"
 #include "chapter/play/StoryScript.h"
 #include "dressup/avatar/SelectionUIScript.h"
+#include "dressup/trays/DressupManager.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "engine/Finger.h"
 #include "engine/app/Clock.h"
@@ -75,6 +76,10 @@ struct RoadTest : testing::Test {
     if (Open<YesNoPopup>()) return game.Tap("yes");  // whether ads may come
     if (Open<UnlockPopup>()) return game.Back();
     if (Scenes::Find<SelectionUIScript>()) return game.Tap("Start the story");
+    if (Scenes::Find<DressupManager>()) {
+      game.Tap("Done");
+      return game.Run(1);
+    }
     Node* menu = Scenes::FindNode("MenuDialogEditPrefab");
     auto answers = menu ? menu->AllBelow<Button>() : std::vector<Button*>();
     Vec2 at = Screen::Size() * Vec2{0.5f, 0.6f};

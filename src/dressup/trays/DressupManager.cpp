@@ -11,6 +11,7 @@
 #include "economy/panels/UnlockPopup.h"
 #include "engine/motion/Particles.h"
 #include "engine/motion/Tween.h"
+#include "engine/picture/CanvasGroup.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Messenger.h"
@@ -72,13 +73,19 @@ static void ShowControls(bool on) {
   if (auto* controls = Scenes::Find<InGameUIHandler>()) controls->ShowControls(on);
 }
 
+// Why events say that a tab was opened, and that Done was refused.
+static void ForgetReasons() {
+  Events::unlock_redirect = "";
+  Events::unlock_retry = "";
+}
+
 void DressupManager::Enabled() {
   flow::Hold::By(this);
   ShowControls(false);
   Messenger::Send<std::string>("CloseNoAdSlot", "DressSelectionBase");
   DressSelectionBase::isDressSelectionShowing = true;
   DressSelectionBase::dressupCostId = dressUp.costIndex;
-  Events::unlock_redirect = Events::unlock_retry = "";
+  ForgetReasons();
   G::SetPurchaseOptionScreenCount("dressup_" + dressUp.mcDressNumber);
   DressingRoom::Leave();
   dressui->SetInfo(dressUp);
@@ -97,7 +104,8 @@ void DressupManager::Disabled() {
   Destroy(light);
   DressSelectionBase::isDressSelectionShowing = false;
   DressSelectionBase::dressupCostId = 0;
-  Events::unlock_redirect = Events::unlock_retry = Events::item_name = "";
+  ForgetReasons();
+  Events::item_name = "";
   ShowControls(true);
 }
 
@@ -253,6 +261,7 @@ void DressupManager::Finish() {
 
 // One more look at her, then the story goes on.
 Task DressupManager::Leave() {
+  node->GetOrAdd<CanvasGroup>()->blocksTouches = false;
   if (auto* figure = dressUp.character->node->GetBelow<Figure>()) figure->Stand("gesture");
   Tween::MoveY(tray, -tray->Size().y - 140, slideSeconds).Eased(Ease::InCubic);
   if (IsPrecious()) sparkles->Play();
