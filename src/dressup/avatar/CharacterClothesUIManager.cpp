@@ -2,6 +2,7 @@
 
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/VymFirebaseConstants.h"
+#include "dressup/avatar/SelectionUIScript.h"
 #include "dressup/looks/CharacterClothes.h"
 #include "dressup/looks/WardrobeTile.h"
 #include "economy/panels/BuyPanelPopup.h"
@@ -67,6 +68,7 @@ void CharacterClothesUIManager::ShowTiles() const {
     ClothHolder[size_t(choice - 1)]->Show(choice == worn, isClothPurchased(choice),
                                           items[size_t(choice - 1)].CurrentPrice());
   }
+  if (auto* screen = node->GetAbove<SelectionUIScript>()) screen->ShowDone();
 }
 
 void CharacterClothesUIManager::clothSelected(int choice) {

@@ -51,7 +51,7 @@ constexpr size_t longestName = 20;
 
 void SelectionUIScript::Describe(Description<SelectionUIScript, Component>& it) {
   it.Fields(FIELD(tray), FIELD(HUD), FIELD(panels), FIELD(tabs), FIELD(customizationType), FIELD(NameInput),
-            FIELD(previewButton))
+            FIELD(previewButton), FIELD(previewWaits))
       .Operations(OPERATION(PreviewHandler), OPERATION(ShowClothesPanel), OPERATION(ShowHairPanel),
                   OPERATION(ShowSkinPanel), OPERATION(ShowBodyPanel), OPERATION(PreviewButtonHandler),
                   OPERATION(SubmitHandler), OPERATION(OnSelectBody));
@@ -84,6 +84,7 @@ void SelectionUIScript::Enabled() {
   NameInput->filter = &OnValidateNameInput;
   NameInput->limit = int(longestName);
   NameInput->changed.AddOnce({this, &SelectionUIScript::OnNameChanged});
+  NameInput->selected.AddOnce({this, &SelectionUIScript::OnNameSelected});
   if (selectedCharacter) {
     auto* clothes = selectedCharacter->node->Get<CharacterClothes>();
     auto* hair = selectedCharacter->node->Get<CharacterHairstyles>();
@@ -135,8 +136,8 @@ void SelectionUIScript::Show(Page next) {
   tray->SetSizeDelta({tray->SizeDelta().x, kind.height});
   LocalizeConstants::SetCentredText(customizationType, TextLocalization::Get(kind.title));
   bool isName = page == Page::Name;
-  previewButton->SetActive(!isName);
   HUD->SetActive(!isName);
+  ShowDone();
   if (isName) InputName();
   if (kind.event) Events::DressUpEvents(kind.event, "avatar");
   ShowCharacter();
@@ -147,6 +148,13 @@ void SelectionUIScript::ShowCharacter() {
   DressingRoom::Enter(selectedCharacter, tray);
   selectedCharacter->node->Get<CharacterClothes>()->Pose();
   if (auto* face = selectedCharacter->node->Get<ExpressionChange>()) face->ChangeExpression(2);
+}
+
+void SelectionUIScript::ShowDone() const {
+  bool isName = page == Page::Name,
+       isOwned = node->GetBelow<CharacterClothesUIManager>(Hidden::Too)->IsWornOwned();
+  previewButton->SetActive(!isName && isOwned);
+  previewWaits->SetActive(!isName && !isOwned);
 }
 
 bool SelectionUIScript::RefuseUnpaid() {
@@ -199,6 +207,11 @@ void SelectionUIScript::InputName() {
   } else if (typed.empty() || G::isDefaultName(typed, isMale)) {
     NameInput->SetSilently(G::GetInputName(isMale));
   }
+}
+
+// The name that the game gave makes room for her own.
+void SelectionUIScript::OnNameSelected() {
+  if (!isMale && G::isDefaultName(NameInput->Text(), isMale)) NameInput->SetSilently("");
 }
 
 void SelectionUIScript::OnNameChanged(std::string text) {

@@ -37,6 +37,8 @@ class SelectionUIScript : public engine::Component, public TakesBack {
   // Back to the name, unless she tries on what isn't hers.
   void PreviewButtonHandler();
   void SubmitHandler();
+  // Done is strong once all that she wears is hers.
+  void ShowDone() const;
   // Another body of hers: it comes in its own first outfit.
   void OnSelectBody(int id);
 
@@ -56,6 +58,7 @@ class SelectionUIScript : public engine::Component, public TakesBack {
   void Show(Page next);
   void ShowCharacter();
   void InputName();
+  void OnNameSelected();
   void OnNameChanged(std::string text);
   // What isn't paid can be tried on, but not kept.
   bool RefuseUnpaid();
@@ -73,7 +76,7 @@ class SelectionUIScript : public engine::Component, public TakesBack {
   std::vector<engine::Ref<engine::Node>> tabs;
   engine::Ref<engine::Label> customizationType;
   engine::Ref<engine::TextField> NameInput;
-  engine::Ref<engine::Node> previewButton;
+  engine::Ref<engine::Node> previewButton, previewWaits;
 
   // What there was when it opened; none once it is decided.
   struct Looks {

@@ -18,7 +18,7 @@ namespace {
 constexpr float stageHeight = 8;  // units of the stage from the lower edge of the screen to the upper one
 // Of a figure whose scale is 1: from the waist, which the tray hides, to the hair; and how wide it is with
 // one arm raised.
-constexpr float height = 9.9f, width = 9.4f, largest = 0.4f;
+constexpr float height = 9.9f, width = 9.4f, largest = 0.44f;
 constexpr float barHeight = 0.08f;  // of the screen, with what the player has
 constexpr float left = 0.35f;       // of the middle: the raised hand needs room too
 }  // namespace

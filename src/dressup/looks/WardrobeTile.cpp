@@ -14,7 +14,7 @@ using namespace engine;
 namespace vym {
 
 void WardrobeTile::Describe(Description<WardrobeTile, Component>& it) {
-  it.Fields(FIELD(picture), FIELD(getButton));
+  it.Fields(FIELD(ground), FIELD(picture), FIELD(getButton));
 }
 REGISTER(WardrobeTile);
 
@@ -25,9 +25,20 @@ void WardrobeTile::SetInfo(const Sprite& thing, const std::string& tag) {
   if (!tag.empty()) LocalizeConstants::SetCentredText(caption, TextLocalization::Get(tag));
 }
 
-void WardrobeTile::Show(bool isWorn, bool isMarked, const Price& price) {
+void WardrobeTile::Show(bool worn, bool marked, const Price& costs) {
+  isWorn = worn;
+  isMarked = marked;
+  price = costs;
+  Update();
+}
+
+void WardrobeTile::Update() const {
   bool isForSale = !isMarked && price.amount > 0;
   node->Get<Tile>()->Show(isWorn ? Tile::State::Chosen : Tile::State::ToHave);
+  static constexpr Color pink[] = {Color::FromBytes(0xffdfe6ff), Color::FromBytes(0xf2a3c0ff)};
+  auto* window = node->Find("window/color")->Get<Image>();
+  window->SetColor(isWorn ? pink[0] : ground.at(0));
+  window->SetGradient(isWorn ? pink[1] : ground.at(1));
   node->Find("check")->SetActive(isMarked);
   node->Find("price")->SetActive(isForSale && !isWorn);
   getButton->SetActive(isForSale && isWorn);

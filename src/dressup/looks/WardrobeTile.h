@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "economy/wallet/Price.h"
 #include "engine/picture/Sprite.h"
@@ -25,9 +26,17 @@ class WardrobeTile : public engine::Component {
   // Says "this one you can have".
   void Hop();
 
+ protected:
+  void Enabled() override { Update(); }
+
  private:
   void Land();
+  void Update() const;
 
+  bool isWorn = false, isMarked = false;
+  Price price;
+
+  std::vector<engine::Color> ground;  // behind it, from above
   engine::Ref<engine::Image> picture;
   engine::Ref<engine::Node> getButton;
 };
