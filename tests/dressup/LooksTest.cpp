@@ -20,7 +20,7 @@ namespace {
 const std::map<std::string, std::string> wardrobeFiles{
     {"Stories/Story155/Cast.json", R"({"lead": "You", "people": [
         {"name": "You", "nameText": "Maya", "person": "Maya", "pose": "hip", "hair": "waves",
-         "outfits": ["tee", "tee", "jumper"], "otherHair": ["bun", "braid"], "hairOf": {"oilskin": "hat"},
+         "outfits": ["tee", "tee", "jumper"], "accessoryOf": {"suit": "hoop"}, "otherHair": ["bun", "braid"], "hairOf": {"oilskin": "hat"},
          "avatar": {"outfits": ["knit", "suit"], "hair": ["bob"]},
          "trays": [{"chapter": 2, "outfits": ["tee", "sundress", "blazer", "gown"]},
                    {"chapter": 3, "track": 2, "outfits": ["tee", "silk"]},
@@ -37,9 +37,15 @@ constexpr const char* wardrobeScene = R"(
 <Scene>
   <View name="Center"/>
   <Node name="Characters" tag="CharactersTag">
-    <Character name="You"><also><CharacterVariants/><CharacterHairstyles/><CharacterClothes/></also>
-      <Figure name="figure"><SpriteRenderer name="clothes"/></Figure></Character>
+    <Character name="You"><also><CharacterVariants/><CharacterHairstyles/><CharacterAccessories/>
+        <CharacterFacialFeatures/><CharacterClothes/></also>
+      <Figure name="figure">
+        <SpriteRenderer name="clothes"/><SpriteRenderer name="marks"/><SpriteRenderer name="marks"/>
+        <SpriteRenderer name="accessories"/><SpriteRenderer name="accessories"/><SpriteRenderer name="accessories"/>
+      </Figure></Character>
   </Node>
+  <Figure name="reflection" person="Maya" pose="hip" active="false"><also><YouSimilar original="You"/></also>
+    <SpriteRenderer name="hairFront"/></Figure>
   <CharacterManagement/>
 </Scene>)";
 
@@ -67,6 +73,17 @@ struct LooksTest : testing::Test {
   }
   std::string Looks() const {
     return clothes->GetLevelDress(clothes->CurrentDress()) + ", " + hair->CurrentHair();
+  }
+
+  // The pictures of its layers with this name.
+  static std::string Seen(const std::string& layer) {
+    Node* you = Scenes::FindNode("You", Hidden::Too);
+    you->SetActive(true);
+    std::string seen;
+    for (auto* picture : you->AllBelow<SpriteRenderer>()) {
+      if (picture->node->name == layer) seen += (seen.empty() ? "" : " ") + picture->GetSprite().Name();
+    }
+    return seen;
   }
 
   std::unique_ptr<TestApp> app;
@@ -155,4 +172,28 @@ TEST_F(LooksTest, TheHairOfAnOutfitComesBackWithIt) {
   hair->ChooseHair(2);  // decided anew
   Begin({155, 2, 1}, asChosen);
   EXPECT_EQ(Looks(), "blazer, braid");
+}
+
+TEST_F(LooksTest, CommandsPutThingsOnHeadAndFace) {
+  Begin({155, 1, 2},
+        "<ChangeCharacterAccessory character='You' accessory='spectacles'/>"
+        "<ChangeCharacterAccessory character='You' accessory='flower' isMultiple='true' "
+        "accessoryPlacement='1'/>"
+        "<ChangeCharacterFeature character='You' feature='tears'/><ChangeCharacterFeature character='You' "
+        "removeAll='true'/><ChangeCharacterFeature character='You' feature='oil'/>");
+  clothes->ChangeDress("suit");
+  EXPECT_EQ(Seen("accessories"), "spectacles flower hoop") << "one came with the suit";
+  EXPECT_EQ(Seen("marks"), "oil ");
+  clothes->ChangeDress("gown");
+  EXPECT_EQ(Seen("accessories"), "spectacles flower ");
+}
+
+TEST_F(LooksTest, CopiesLookLikeTheirOriginalWhenTheyAreShown) {
+  Node* copy = Scenes::FindNode("reflection", Hidden::Too);
+  for (int number : {1, 2}) {
+    hair->SelectOtherInGameHair(number);
+    copy->SetActive(true);
+    EXPECT_EQ(copy->Find("hairFront")->Get<SpriteRenderer>()->GetSprite().Name(), hair->CurrentHair());
+    copy->SetActive(false);
+  }
 }

@@ -1,5 +1,6 @@
 #include "dressup/looks/CharacterClothes.h"
 
+#include "dressup/looks/CharacterAccessories.h"
 #include "dressup/looks/CharacterHairstyles.h"
 #include "dressup/outfits/DressSelectionBase.h"
 #include "engine/app/Contains.h"
@@ -93,6 +94,7 @@ void CharacterClothes::Put(const std::string& outfit) {
   worn = outfit;
   std::string drawn = GetLevelDress(outfit);
   if (auto* figure = node->GetBelow<Figure>(Hidden::Too)) figure->Wear(drawn);
+  if (auto* accessories = node->Get<CharacterAccessories>()) accessories->chooseDressAccessory(member, drawn);
   auto* hairstyles = node->Get<CharacterHairstyles>();
   if (!hairstyles) return;
   auto own = member.hairOf.find(drawn);

@@ -37,8 +37,9 @@ struct CastList {
     std::vector<Tray> trays;
     std::vector<std::string> otherHair;         // what trays sell: saves know them by their number, from 1
     std::map<std::string, std::string> hairOf;  // outfits that bring their own hairstyle
+    std::map<std::string, std::string> accessoryOf;  // the same for what is worn on the head
     Avatar avatar;
-    RECORD(name, nameText, person, pose, hair, outfits, trays, otherHair, hairOf, avatar)
+    RECORD(name, nameText, person, pose, hair, outfits, trays, otherHair, hairOf, accessoryOf, avatar)
 
     // Empty for somebody without outfits.
     std::string Outfit(int chapter) const;
@@ -63,7 +64,8 @@ struct CastList {
 struct Drawings {
   std::vector<std::string> poses, outfits, hair;
   std::vector<std::string> tones;  // of the skin, as colours; the first is the usual one
-  RECORD(poses, outfits, hair, tones)
+  std::vector<std::string> accessories, marks;
+  RECORD(poses, outfits, hair, tones, accessories, marks)
 
   static Drawings Of(const std::string& person);
 };

@@ -24,7 +24,7 @@ PerLaunch<Color> Figure::placeLight;
 void Figure::Describe(Description<Figure, Component>& it) {
   it.Fields(FIELD(person), FIELD(pose), FIELD(outfit), FIELD(hair), FIELD(moods), FIELD(silent),
             FIELD(hairBehind), FIELD(body), FIELD(clothes), FIELD(head), FIELD(face), FIELD(mouth),
-            FIELD(eyes), FIELD(hairFront))
+            FIELD(eyes), FIELD(hairFront), FIELD(accessories), FIELD(marks))
       .Operations(OPERATION(Wear), OPERATION(Stand), OPERATION(DoHair), OPERATION(Feel));
 }
 REGISTER(Figure);
@@ -35,6 +35,8 @@ void Figure::Enabled() {
   down = Skin("Eyes/down");
   Stand(stands);
   DoHair(hair);
+  for (const auto& [slot, name] : onHead) Show(accessories[slot], Picture("Accessories/" + name));
+  for (const auto& [slot, name] : onFace) Show(marks[slot], Picture("Marks/" + name));
   Feel(mood);
   if (place == Vec2()) place = node->AnchoredPosition();
   breath = Random::Range(0.f, float(breathSeconds));  // two people don't breathe in time
@@ -83,6 +85,17 @@ void Figure::DoHair(const std::string& next) {
   hair = next;
   Show(hairBehind, Picture("HairBehind/" + hair));
   Show(hairFront, Picture("Hair/" + hair));
+}
+
+void Figure::PutOnHead(size_t slot, const std::string& accessory) {
+  if (slot >= accessories.size()) return;
+  onHead[slot] = accessory;
+  Show(accessories[slot], Picture("Accessories/" + accessory));
+}
+void Figure::PutOnFace(size_t slot, const std::string& mark) {
+  if (slot >= marks.size()) return;
+  onFace[slot] = mark;
+  Show(marks[slot], Picture("Marks/" + mark));
 }
 
 void Figure::Colour(int next) {
@@ -163,8 +176,12 @@ void Figure::MoveFace() {
   if (now >= nextLook + lookSeconds) nextLook = now + Random::Range(5.f, 9.f);
   bool blinks = now >= nextBlink, looks = HasThingInHand() && !talks && now >= nextLook;
   if (eyes) eyes->SetSprite(blinks ? closed : looks ? down : open);
+  float turn = looks ? lookDegrees : 0;
   for (const Ref<SpriteRenderer>& layer : {hairBehind, head, face, mouth, eyes, hairFront}) {
-    if (layer) layer->node->SetRotation(looks ? lookDegrees : 0);
+    if (layer) layer->node->SetRotation(turn);
+  }
+  for (const auto* worn : {&accessories, &marks}) {
+    for (const Ref<SpriteRenderer>& layer : *worn) layer->node->SetRotation(turn);
   }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -32,6 +33,9 @@ class Figure : public engine::Component {
   // The pictures of the next pose are read meanwhile.
   void Expect(const std::string& pose);
   void DoHair(const std::string& hairstyle);
+  // What else is on its head, slot by slot: none for an empty name, or for what nobody has drawn.
+  void PutOnHead(size_t slot, const std::string& accessory);
+  void PutOnFace(size_t slot, const std::string& mark);
   // The tone of the skin, from 1.
   void Colour(int tone);
   void Feel(int mood);
@@ -63,6 +67,8 @@ class Figure : public engine::Component {
   int mood = 0, tone = 1;
   engine::Color silent;  // what darkens it
   engine::Ref<engine::SpriteRenderer> hairBehind, body, clothes, head, face, mouth, eyes, hairFront;
+  std::vector<engine::Ref<engine::SpriteRenderer>> accessories, marks;  // slots
+  std::map<size_t, std::string> onHead, onFace;
 
   bool isSpeaking = false, isThinking = false;
   engine::Color light;  // as it is lit now
