@@ -19,7 +19,7 @@ void CharacterBodyTypeUI::SetInfo(const std::vector<Ref<Character>>& bodies, int
     WardrobeTile* tile = BodyTypeButtonList[i];
     tile->node->SetActive(i < bodies.size());
     if (i >= bodies.size()) continue;
-    auto* clothes = bodies[i]->node->Get<CharacterClothes>();
+    auto* clothes = bodies[i]->node->Need<CharacterClothes>();
     tile->SetInfo(clothes->GetDedicatedDressThumbnail(clothes->GetDress(0)), "");
     tile->Show(int(i) == chosen, int(i) == chosen);
   }

@@ -43,7 +43,7 @@ Synced<int> CharacterClothesUIManager::Purchased(int choice) const {
 
 void CharacterClothesUIManager::SetInfo(Character* selected) {
   character = selected;
-  auto* clothes = character->node->Get<CharacterClothes>();
+  auto* clothes = character->node->Need<CharacterClothes>();
   worn = std::clamp(int(clothes->AvatarDress()), 1, 4);
   items.assign(ClothHolder.size(), {});
   for (int choice = 1; choice <= int(ClothHolder.size()); ++choice) {
@@ -72,7 +72,7 @@ void CharacterClothesUIManager::ShowTiles() const {
 }
 
 void CharacterClothesUIManager::clothSelected(int choice) {
-  auto* clothes = character->node->Get<CharacterClothes>();
+  auto* clothes = character->node->Need<CharacterClothes>();
   if (clothes->GetDress(choice - 1).empty()) return;
   worn = choice;
   isClothPurchased(worn) ? clothes->ChangeDefaultDress(worn) : clothes->SelectDefaultDress(worn);
@@ -87,7 +87,7 @@ void CharacterClothesUIManager::PointAtOwned() const {
 }
 
 std::string CharacterClothesUIManager::Outfit() const {
-  return character->node->Get<CharacterClothes>()->CurrentDress();
+  return character->node->Need<CharacterClothes>()->CurrentDress();
 }
 
 void CharacterClothesUIManager::TellChoice(const std::string& action, const std::string& event) const {
@@ -122,7 +122,7 @@ bool CharacterClothesUIManager::Pay(bool byVideos) {
     if (price.amount < item.CoinCost) source = "combined";
   }
   Purchased(worn) = 1;
-  character->node->Get<CharacterClothes>()->ChangeDefaultDress(worn);
+  character->node->Need<CharacterClothes>()->ChangeDefaultDress(worn);
   GameConstants::SetDressUnlockSource(Outfit(), source);
   Events::ClothesFirebaseEvents(KindOf(worn).tile, "start", Events::Payment::For(item, price, source), "You",
                                 "0");

@@ -16,7 +16,7 @@ REGISTER(CharacterHairUIManager);
 
 void CharacterHairUIManager::SetInfo(Character* selected) {
   character = selected;
-  auto* hairstyles = character->node->Get<CharacterHairstyles>();
+  auto* hairstyles = character->node->Need<CharacterHairstyles>();
   for (size_t slot = 0; slot < hairSlots.size(); ++slot) {
     std::string style = hairstyles->GetHairStyle(int(slot));
     hairSlots[slot]->node->SetActive(!style.empty());
@@ -26,14 +26,14 @@ void CharacterHairUIManager::SetInfo(Character* selected) {
 }
 
 void CharacterHairUIManager::ShowTiles() const {
-  int chosen = character->node->Get<CharacterHairstyles>()->AvatarHair() - 1;
+  int chosen = character->node->Need<CharacterHairstyles>()->AvatarHair() - 1;
   for (size_t slot = 0; slot < hairSlots.size(); ++slot) {
     hairSlots[slot]->Show(int(slot) == chosen, int(slot) == chosen);
   }
 }
 
 void CharacterHairUIManager::hairSelected(int slot) {
-  character->node->Get<CharacterHairstyles>()->ChangeDefaultHairStyle(slot + 1);
+  character->node->Need<CharacterHairstyles>()->ChangeDefaultHairStyle(slot + 1);
   ShowTiles();
   VymFirebaseConstants::HairEvents("tap", "hair", slot);
   VymFirebaseConstants::HairEvents("tap", "tap_hair_avatar", slot);

@@ -19,7 +19,7 @@ REGISTER(CharacterSkinUIManager);
 
 bool CharacterSkinUIManager::SetInfo(Character* selected) {
   character = selected;
-  const auto& colors = character->node->Get<CharacterVariants>()->BodyColors();
+  const auto& colors = character->node->Need<CharacterVariants>()->BodyColors();
   for (size_t i = 0; i < SkinTones.size(); ++i) {
     SkinTones[i]->node->SetActive(i < colors.size());
     if (i < colors.size()) SkinTones[i]->node->Find("color")->Get<Image>()->SetColor(ReadColor(colors[i]));
@@ -29,7 +29,7 @@ bool CharacterSkinUIManager::SetInfo(Character* selected) {
 }
 
 void CharacterSkinUIManager::ShowTiles() const {
-  int chosen = character->node->Get<CharacterVariants>()->AvatarBody() - 1;
+  int chosen = character->node->Need<CharacterVariants>()->AvatarBody() - 1;
   for (size_t i = 0; i < SkinTones.size(); ++i) {
     SkinTones[i]->ToggleImageTo(int(i) == chosen);
     SkinTones[i]->node->Find("check")->SetActive(int(i) == chosen);
@@ -37,7 +37,7 @@ void CharacterSkinUIManager::ShowTiles() const {
 }
 
 void CharacterSkinUIManager::skinSelected(int index) {
-  character->node->Get<CharacterVariants>()->ChangeDefaultVariation(index + 1);
+  character->node->Need<CharacterVariants>()->ChangeDefaultVariation(index + 1);
   lastTapped = index;
   ShowTiles();
   VymFirebaseConstants::SkinEvents("tap", "face", index);

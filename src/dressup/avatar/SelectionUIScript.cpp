@@ -86,9 +86,9 @@ void SelectionUIScript::Enabled() {
   NameInput->changed.AddOnce({this, &SelectionUIScript::OnNameChanged});
   NameInput->selected.AddOnce({this, &SelectionUIScript::OnNameSelected});
   if (selectedCharacter) {
-    auto* clothes = selectedCharacter->node->Get<CharacterClothes>();
-    auto* hair = selectedCharacter->node->Get<CharacterHairstyles>();
-    auto* body = selectedCharacter->node->Get<CharacterVariants>();
+    auto* clothes = selectedCharacter->node->Need<CharacterClothes>();
+    auto* hair = selectedCharacter->node->Need<CharacterHairstyles>();
+    auto* body = selectedCharacter->node->Need<CharacterVariants>();
     PreSelected = {clothes->AvatarDress(), hair->AvatarHair(), body->AvatarBody()};
     FillPanels();
   }
@@ -96,10 +96,10 @@ void SelectionUIScript::Enabled() {
 }
 
 void SelectionUIScript::FillPanels() {
-  node->GetBelow<CharacterClothesUIManager>(Hidden::Too)->SetInfo(selectedCharacter);
-  node->GetBelow<CharacterHairUIManager>(Hidden::Too)->SetInfo(selectedCharacter);
-  bool hasTones = node->GetBelow<CharacterSkinUIManager>(Hidden::Too)->SetInfo(selectedCharacter);
-  node->GetBelow<CharacterBodyTypeUI>(Hidden::Too)->SetInfo(bodyTypeCharacters, selectedBodyType);
+  Panel<CharacterClothesUIManager>(Page::Clothes)->SetInfo(selectedCharacter);
+  Panel<CharacterHairUIManager>(Page::Hair)->SetInfo(selectedCharacter);
+  bool hasTones = Panel<CharacterSkinUIManager>(Page::Skin)->SetInfo(selectedCharacter);
+  Panel<CharacterBodyTypeUI>(Page::Body)->SetInfo(bodyTypeCharacters, selectedBodyType);
   tabs[size_t(Page::Skin)]->SetActive(hasTones);
   tabs[size_t(Page::Body)]->SetActive(bodyTypeCharacters.size() > 1);
 }
@@ -108,9 +108,9 @@ void SelectionUIScript::FillPanels() {
 void SelectionUIScript::Disabled() {
   DressSelectionBase::isDressSelectionShowing = false;
   if (!PreSelected || !selectedCharacter) return;
-  selectedCharacter->node->Get<CharacterClothes>()->AvatarDress() = PreSelected->dress;
-  selectedCharacter->node->Get<CharacterHairstyles>()->AvatarHair() = PreSelected->hair;
-  selectedCharacter->node->Get<CharacterVariants>()->AvatarBody() = PreSelected->body;
+  selectedCharacter->node->Need<CharacterClothes>()->AvatarDress() = PreSelected->dress;
+  selectedCharacter->node->Need<CharacterHairstyles>()->AvatarHair() = PreSelected->hair;
+  selectedCharacter->node->Need<CharacterVariants>()->AvatarBody() = PreSelected->body;
 }
 
 // From the pages back to the name; from there the chapter can be left.
@@ -146,19 +146,18 @@ void SelectionUIScript::Show(Page next) {
 void SelectionUIScript::ShowCharacter() {
   if (!selectedCharacter) return;
   DressingRoom::Enter(selectedCharacter, tray);
-  selectedCharacter->node->Get<CharacterClothes>()->Pose();
+  selectedCharacter->node->Need<CharacterClothes>()->Pose();
   if (auto* face = selectedCharacter->node->Get<ExpressionChange>()) face->ChangeExpression(2);
 }
 
 void SelectionUIScript::ShowDone() const {
-  bool isName = page == Page::Name,
-       isOwned = node->GetBelow<CharacterClothesUIManager>(Hidden::Too)->IsWornOwned();
+  bool isName = page == Page::Name, isOwned = Panel<CharacterClothesUIManager>(Page::Clothes)->IsWornOwned();
   previewButton->SetActive(!isName && isOwned);
   previewWaits->SetActive(!isName && !isOwned);
 }
 
 bool SelectionUIScript::RefuseUnpaid() {
-  auto* clothes = node->GetBelow<CharacterClothesUIManager>(Hidden::Too);
+  auto* clothes = Panel<CharacterClothesUIManager>(Page::Clothes);
   if (clothes->IsWornOwned()) return false;
   Show(Page::Clothes);
   clothes->PointAtOwned();
@@ -228,9 +227,9 @@ void SelectionUIScript::SubmitHandler() {
   bool isDefault = G::isDefaultName(name, isMale);
   int dress = 1, hair = 1, body = 1;
   if (selectedCharacter) {
-    dress = selectedCharacter->node->Get<CharacterClothes>()->AvatarDress();
-    hair = selectedCharacter->node->Get<CharacterHairstyles>()->AvatarHair();
-    body = selectedCharacter->node->Get<CharacterVariants>()->AvatarBody();
+    dress = selectedCharacter->node->Need<CharacterClothes>()->AvatarDress();
+    hair = selectedCharacter->node->Need<CharacterHairstyles>()->AvatarHair();
+    body = selectedCharacter->node->Need<CharacterVariants>()->AvatarBody();
   }
   Events::TriggerAvatarEvents(isDefault && !avatarActivityState ? "skip" : "submit", dress, hair, body,
                               !isDefault);
@@ -245,7 +244,7 @@ void SelectionUIScript::SubmitHandler() {
 }
 
 void SelectionUIScript::EndSelection() {
-  node->GetBelow<CharacterClothesUIManager>(Hidden::Too)->TellChoice("selected", "selected_clothes_avatar");
+  Panel<CharacterClothesUIManager>(Page::Clothes)->TellChoice("selected", "selected_clothes_avatar");
   G::avatarStartTime = DateTime::Now();
   G::isAvatarTimeStarted = true;
   DressingRoom::Leave();

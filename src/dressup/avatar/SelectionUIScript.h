@@ -56,6 +56,10 @@ class SelectionUIScript : public engine::Component, public TakesBack {
  private:
   enum class Page { Name, Clothes, Hair, Skin, Body, None };
   void Show(Page next);
+  template <class T>
+  T* Panel(Page page) const {
+    return panels.at(size_t(page))->template Need<T>();
+  }
   void ShowCharacter();
   void InputName();
   void OnNameSelected();

@@ -18,7 +18,7 @@ class ChangeCharacterAccessory : public flow::Command {
 
   void OnEnter() override {
     character = character->GetClone();
-    auto* worn = character->node->Get<CharacterAccessories>();
+    auto* worn = character->node->Need<CharacterAccessories>();
     PlaceChange change{accessory,          isMultiple,         removeAll,
                        removeFromMultiple, accessoryPlacement, accessoryPlacementRemove};
     change.Apply([worn](int order, const std::string& name) { worn->AddAccessory(order, name); },

@@ -24,7 +24,7 @@ class ChangeCharacterClothes : public flow::Command {
 
   void OnEnter() override {
     character = character->GetClone();
-    auto* wardrobe = character->node->Get<CharacterClothes>();
+    auto* wardrobe = character->node->Need<CharacterClothes>();
     if (isPurchased && levelPurchasedIn > 0) {
       wardrobe->WearPurchasedDressFromLevel(levelPurchasedIn);
     } else if (!clothes.empty()) {
@@ -32,8 +32,8 @@ class ChangeCharacterClothes : public flow::Command {
     } else {
       wardrobe->UpdateToAvatarDefault();
     }
-    auto* hairstyles = character->node->Get<CharacterHairstyles>();
-    if (hairstyles && (levelPurchasedIn > 0 || hairPurchasedIn > 0)) {
+    auto* hairstyles = character->node->Need<CharacterHairstyles>();
+    if (levelPurchasedIn > 0 || hairPurchasedIn > 0) {
       hairstyles->WearHairOfLevel(levelPurchasedIn, hairPurchasedIn, isHairUsed);
     }
     Continue();

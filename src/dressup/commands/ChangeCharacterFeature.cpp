@@ -18,7 +18,7 @@ class ChangeCharacterFeature : public flow::Command {
 
   void OnEnter() override {
     character = character->GetClone();
-    auto* worn = character->node->Get<CharacterFacialFeatures>();
+    auto* worn = character->node->Need<CharacterFacialFeatures>();
     PlaceChange change{
         feature, isMultiple, removeAll, removeFromMultiple, featurePlacement, featurePlacementRemove};
     change.Apply([worn](int order, const std::string& name) { worn->AddFeature(order, name); },

@@ -15,7 +15,7 @@ class ChangeCharacterHairstyle : public flow::Command {
   }
 
   void OnEnter() override {
-    auto* hairstyles = character->node->Get<CharacterHairstyles>();
+    auto* hairstyles = character->node->Need<CharacterHairstyles>();
     removeAll ? hairstyles->RemoveAllHairstyles() : hairstyles->AddHairstyle(hairstyle);
     Continue();
   }

@@ -24,10 +24,10 @@ class YouSimilar : public Component {
     auto* figure = node->GetBelow<Figure>(Hidden::Too);
     Character* who = original ? original->GetClone() : nullptr;
     if (!figure || !who) return;
-    auto* clothes = who->node->Get<CharacterClothes>();
+    auto* clothes = who->node->Need<CharacterClothes>();
     if (sharesDress) figure->Wear(clothes->GetLevelDress(clothes->CurrentDress()));
-    if (sharesHair) figure->DoHair(who->node->Get<CharacterHairstyles>()->CurrentHair());
-    if (sharesSkin) figure->Colour(who->node->Get<CharacterVariants>()->AvatarBody());
+    if (sharesHair) figure->DoHair(who->node->Need<CharacterHairstyles>()->CurrentHair());
+    if (sharesSkin) figure->Colour(who->node->Need<CharacterVariants>()->AvatarBody());
   }
 
  private:

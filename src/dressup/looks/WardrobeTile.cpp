@@ -34,7 +34,7 @@ void WardrobeTile::Show(bool worn, bool marked, const Price& costs) {
 
 void WardrobeTile::Update() const {
   bool isForSale = !isMarked && price.amount > 0;
-  node->Get<Tile>()->Show(isWorn ? Tile::State::Chosen : Tile::State::ToHave);
+  node->Need<Tile>()->Show(isWorn ? Tile::State::Chosen : Tile::State::ToHave);
   static constexpr Color pink[] = {Color::FromBytes(0xffdfe6ff), Color::FromBytes(0xf2a3c0ff)};
   auto* window = node->Find("window/color")->Get<Image>();
   window->SetColor(isWorn ? pink[0] : ground.at(0));
