@@ -42,7 +42,7 @@ Reads one command a line and ends each answer with "ok" or "failed: WHY".
   tap TEXT-OR-PATH     what is seen, by its text, or any node
   type TEXT            into the field that was tapped
   back                 the back key
-  network on|off       this and "service" also before "launch"; later launches keep them
+  network on|off       this, "service", "server" and "disk" also before "launch"; later launches keep them
   language NAME        German; the scene is opened again
   screen WIDTH HEIGHT
   see                  the scene, what is heard, open popups, all texts from top to bottom; [what can be tapped]
@@ -53,6 +53,10 @@ Reads one command a line and ends each answer with "ok" or "failed: WHY".
   service ads ok|none|fail|early|late|twice|never
                        what becomes of the next ones: none there, not shown, closed before the reward, closed
                        and then rewarded, rewarded twice, no answer
+  server ok            stories come at once; or, also while one comes:
+  server rate|stall|drop BYTES    so many a second; nothing, or a broken connection, after so many
+  server refuse|damage
+  disk MEGABYTES|ok    how much room there is
   shot FILE            a picture of the screen
 )";
 
@@ -60,7 +64,7 @@ struct Driver {
   Game game;
   int seed;
   size_t toldEvents = 0;
-  std::map<std::string, std::string> behaviour;  // of the services, from the first moment of a launch on
+  std::map<std::string, std::string> behaviour;  // settings, from the first moment of a launch on
 
   void Launch(std::istream& words) {
     game.asksForConsent = true;
@@ -68,7 +72,7 @@ struct Driver {
     words >> scene;
     toldEvents = 0;
     game.Launch(scene);
-    for (const auto& [name, how] : behaviour) Settings::Set("service." + name, how);
+    for (const auto& [setting, how] : behaviour) Settings::Set(setting, how);
     if (seed) Random::Seed(uint64_t(seed));
     game.Run(0.1);
   }
@@ -81,7 +85,9 @@ struct Driver {
   void Tap(std::istream& words) { game.Tap(Rest(words)); }
   void Type(std::istream& words) { game.Type(Rest(words)); }
   void Back(std::istream&) { game.Back(); }
-  void Network(std::istream& words) { Behave("network", OneOf(words, {"on", "off"}) == "on" ? "" : "fail"); }
+  void Network(std::istream& words) {
+    Behave("service.network", OneOf(words, {"on", "off"}) == "on" ? "" : "fail");
+  }
   void Language(std::istream& words) { game.SetLanguage(Rest(words)); }
   void SetScreen(std::istream& words) {
     auto width = Read<float>(words);
@@ -122,16 +128,34 @@ struct Driver {
     std::string how = name == "ads" ? OneOf(words, {"ok", "none", "fail", "early", "late", "twice", "never"})
                                     : OneOf(words, {"ok", "fail", "never", "slow"});
     if (how == "slow") how = std::to_string(Read<int>(words));
-    Behave(name, how == "ok" ? "" : how);
+    Behave("service." + name, how == "ok" ? "" : how);
+  }
+  void Server(std::istream& words) {
+    static const std::map<std::string, std::string> settings{{"rate", "server.rate"},
+                                                             {"stall", "server.stallsAt"},
+                                                             {"drop", "server.dropsAt"},
+                                                             {"refuse", "server.refuses"},
+                                                             {"damage", "server.damages"}};
+    std::string how = OneOf(words, {"ok", "rate", "stall", "drop", "refuse", "damage"});
+    if (how == "ok") {
+      for (const auto& [word, setting] : settings) Behave(setting, "");
+    } else {
+      bool isFlag = how == "refuse" || how == "damage";
+      Behave(settings.at(how), isFlag ? "true" : std::to_string(Read<int64_t>(words)));
+    }
+  }
+  void Disk(std::istream& words) {
+    auto megabytes = Read<std::string>(words);
+    Behave("freeSpace", megabytes == "ok" ? "" : megabytes);
   }
   void Shot(std::istream& words) {
     std::ofstream(Rest(words), std::ios::binary) << Drawing::Picture().EncodePng();
   }
 
  private:
-  void Behave(const std::string& name, const std::string& how) {
-    behaviour[name] = how;
-    if (game.IsRunning()) Settings::Set("service." + name, how);
+  void Behave(const std::string& setting, const std::string& how) {
+    behaviour[setting] = how;
+    if (game.IsRunning()) Settings::Set(setting, how);
   }
   template <class T>
   static T Read(std::istream& words) {
@@ -161,7 +185,7 @@ const std::map<std::string, void (Driver::*)(std::istream&)> commands = {
     {"back", &Driver::Back},        {"network", &Driver::Network}, {"language", &Driver::Language},
     {"screen", &Driver::SetScreen}, {"see", &Driver::See},         {"events", &Driver::Events},
     {"get", &Driver::Get},          {"set", &Driver::Set},         {"service", &Driver::Service},
-    {"shot", &Driver::Shot},
+    {"server", &Driver::Server},    {"disk", &Driver::Disk},       {"shot", &Driver::Shot},
 };
 
 void Obey(Driver& driver, const std::string& line) {
@@ -174,7 +198,8 @@ void Obey(Driver& driver, const std::string& line) {
   }
   auto command = commands.find(name);
   if (command == commands.end()) throw std::runtime_error("there is no command '" + name + "'; see help");
-  static const std::set<std::string> always{"launch", "quit", "screen", "network", "service"};
+  static const std::set<std::string> always{"launch",  "quit",   "screen", "network",
+                                            "service", "server", "disk"};
   bool needsGame = !always.contains(name);
   if (needsGame && !driver.game.IsRunning()) throw std::runtime_error("launch it first");
   int errors = Log::Count(Log::Level::Error);

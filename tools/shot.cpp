@@ -149,12 +149,13 @@ int main(int count, char** words) {
   int result = 0;
   try {
     Window window("shot", Window::Kind::Still);
-    App::Launch({.dataFolder = data.string(),
-                 .contentFolders = {TALEVORA_BUILT, TALEVORA_CONTENT "/resources",
-                                    TALEVORA_CONTENT "/../tests/gallery"},
-                 .settingsFile = TALEVORA_CONTENT "/settings.json",
-                 .simulated = true,
-                 .wallMilliseconds = 1750000000000});
+    App::Launch(
+        {.dataFolder = data.string(),
+         .contentFolders = {TALEVORA_BUILT, TALEVORA_BUILT "/../served", TALEVORA_CONTENT "/resources",
+                            TALEVORA_CONTENT "/server/stories", TALEVORA_CONTENT "/../tests/gallery"},
+         .settingsFile = TALEVORA_CONTENT "/settings.json",
+         .simulated = true,
+         .wallMilliseconds = 1750000000000});
     try {
       std::ofstream(words[2], std::ios::binary) << Shoot(words[1], options).EncodePng();
     } catch (const std::exception& failure) {

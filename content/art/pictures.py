@@ -4,6 +4,7 @@
 Each module in the folders below offers `pictures()`, which yields kit.pen.Picture; it may offer `notes()`, which
 yields the name and the text of a file that the game wants beside them. Pictures.json says what a picture's pixels
 don't: the borders that a nine-slice keeps (left, top, right, bottom) and the pivot, from the lower left corner.
+What only stories on the content server show lies in FOLDER/../served.
 """
 import argparse
 import concurrent.futures
@@ -12,6 +13,7 @@ import importlib
 import json
 import os
 import pathlib
+import re
 import subprocess
 
 import cache
@@ -36,6 +38,22 @@ def offered(what):
             yield from getattr(importlib.import_module(f'{folder}.{file.stem}'), what, tuple)()
 
 
+@functools.cache
+def served():
+    """The places of stories that come from the content server, unless a story that ships shows them, too."""
+
+    def places(folder):
+        chapters = (HERE.parent / folder).rglob('Chapter*.xml')
+        return {place for file in chapters for place in re.findall('backGroundName="([^"]+)"', file.read_text())}
+
+    return {f'Backgrounds/{place}' for place in places('server') - places('resources')}
+
+
+def home(picture):
+    """Where it lies, from FOLDER: what is downloaded does not ship."""
+    return '../served/' if picture.path in served() else ''
+
+
 def with_palette(png):
     """As it was, if 256 colours are too few."""
     made = subprocess.run(PALETTE, input=png, stdout=subprocess.PIPE, stderr=subprocess.DEVNULL)
@@ -53,20 +71,21 @@ def make(target, svg, is_large):
 
 def draw_all(folder, before, only=''):
     """What there is now: `pictures` by their names in the cache, `texts` as they are."""
-    pictures, facts, drawing = {}, {}, []
+    pictures, facts, drawing = {}, {'': {}, '../served/': {}}, []
     with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
         for picture in offered('pictures'):
             if only not in picture.path:
                 continue
-            svg, file = picture.svg().encode(), f'{picture.path}.png'
+            svg, file = picture.svg().encode(), f'{home(picture)}{picture.path}.png'
             pictures[file] = cache.name('.png', tools(), svg)
             if picture.facts:
-                facts[picture.path] = picture.facts
+                facts[home(picture)][picture.path] = picture.facts
             if before.get(file) != pictures[file] or not (folder / file).exists():
                 drawing.append(pool.submit(make, folder / file, svg, picture.width * picture.height > LARGE))
         for drawn in drawing:
             drawn.result()
-    return {'pictures': pictures, 'texts': {**dict(offered('notes')), 'Pictures.json': json.dumps(facts)}}
+    said = {f'{place}Pictures.json': json.dumps(of_place) for place, of_place in facts.items()}
+    return {'pictures': pictures, 'texts': {**dict(offered('notes')), **said}}
 
 
 def make_all(folder, before):
@@ -76,7 +95,8 @@ def make_all(folder, before):
         *(file for part in ('kit', *FOLDERS) for file in sorted((HERE / part).rglob('*.py'))),
         *sorted(HERE.parent.glob('resources/Stories/*/Cast.json')),
     ]
-    sources = cache.FOLDER / cache.name('.json', tools(), *(file.read_bytes() for file in files))
+    said = [repr(sorted(served())).encode(), *(file.read_bytes() for file in files)]
+    sources = cache.FOLDER / cache.name('.json', tools(), *said)
     if sources.exists():
         now = json.loads(sources.read_text())
         changed = (

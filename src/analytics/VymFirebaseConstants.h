@@ -4,6 +4,7 @@
 #include "analytics/ChapterEndEvents.h"
 #include "analytics/ChapterStartEvents.h"
 #include "analytics/ChoiceEvents.h"
+#include "analytics/DownloadEvents.h"
 #include "analytics/EventContext.h"
 #include "analytics/InChapterEvents.h"
 #include "analytics/LaunchEvents.h"
@@ -23,6 +24,7 @@ class VymFirebaseConstants : public EventContext,
                              public ChoiceEvents,
                              public InChapterEvents,
                              public ChapterEndEvents,
+                             public DownloadEvents,
                              public LaunchEvents,
                              public NetworkEvents,
                              public OutfitEvents,

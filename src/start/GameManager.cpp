@@ -5,12 +5,12 @@
 #include "economy/wallet/StoreConstants.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Log.h"
-#include "engine/files/Bundle.h"
 #include "engine/files/Preferences.h"
+#include "engine/files/Resources.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Letters.h"
 #include "engine/tree/Survivors.h"
-#include "remote/downloads/AssetBundleDownloadHelper.h"
+#include "engine/web/Web.h"
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/OfferOrder.h"
 #include "services/Analytics.h"
@@ -55,6 +55,7 @@ void GameManager::Started() {
 }
 
 void GameManager::EachFrame() {
+  if (Web::IsOffline() == GameConstants::NetAvailable()) Web::SetOffline(!Web::IsOffline());
   if (*serverTimeManager) (*serverTimeManager)->DoUpdate();
 }
 
@@ -72,7 +73,6 @@ void GameManager::InitGame() {
   GameInitialized = true;
   TraySlotRotation::ResetIndicesOnLaunch();
   After(5, {this, &GameManager::StartRewardSystem});
-  AssetBundleDownloadHelper::updateStoryNames(true);
   AwardInitialCurrency();
   StartLiveOps();
   Every(3, 1, {this, &GameManager::CheckInternet});
@@ -137,23 +137,6 @@ void GameManager::LoadScene(const std::string& sceneName, Scenes::Mode mode) {
 Task GameManager::DelayedCallback(float delay, Action callback) {
   co_await Seconds(delay);
   callback();
-}
-
-const BackgroundDataObject* GameManager::GetBackgroundData(int story) {
-  static PerLaunch<std::map<int, std::optional<BackgroundDataObject>>> known;
-  auto [entry, isNew] = known->try_emplace(story);
-  if (isNew) {
-    entry->second =
-        Resources::Data<BackgroundDataObject>(fmt::format("BackgroundData/S{}_BackgroundData", story));
-  }
-  return entry->second ? &*entry->second : nullptr;
-}
-
-void GameManager::LoadCommonABIfNeeded() { Bundle::Load("assetbundles/story_commonbundle"); }
-
-Task GameManager::LoadCommonAssetBundle(int frames) {
-  co_await Frames(frames);
-  LoadCommonABIfNeeded();
 }
 
 const PopupUpsellData& GameManager::popupUpsellData() {

@@ -9,7 +9,6 @@
 #include "engine/tree/Component.h"
 #include "engine/tree/Scenes.h"
 #include "remote/catalogue/StoryConfigManager.h"
-#include "remote/downloads/BackgroundDataObject.h"
 #include "remote/values/LiveOpsManager.h"
 #include "remote/values/ServerTimeManager.h"
 #include "rewards/RewardSystem.h"
@@ -63,12 +62,6 @@ class GameManager : public engine::Component, public UnlockOffers {
   // Stories that are no longer offered cannot be continued.
   static void VerifyContinueCategory();
 
-  // What the chapters of a story need from its bundles; none for a story without such a list.
-  static const BackgroundDataObject* GetBackgroundData(int story);
-  static bool HasAdditionalAssetBundles(int story) { return GetBackgroundData(story) != nullptr; }
-  // What many stories share.
-  static void LoadCommonABIfNeeded();
-  static engine::Task LoadCommonAssetBundle(int frames);
   static const PopupUpsellData& popupUpsellData();
 
   static void SetUserId(const std::string& userID);

@@ -31,6 +31,7 @@ class ShippedDataTest : public testing::Test {
  protected:
   ShippedDataTest() : app({{"Scenes/First.xml", "<Scene><VymRemoteConfigHelper/></Scene>"}}) {
     Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources"));
+    Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/server/stories"));
     GameConstants::SetLanguage("English");
     GameManager::gameConfigManager->Init();
     VymRemoteConfigHelper::Instance()->Start(StoryConfigManager::Init());

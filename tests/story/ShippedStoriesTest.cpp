@@ -12,7 +12,12 @@ using namespace vym;
 // What the chapters of our stories name is drawn: places, people, and how those stand and dress.
 class ShippedStoriesTest : public testing::Test {
  protected:
-  ShippedStoriesTest() { Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources")); }
+  ShippedStoriesTest() {
+    for (const char* folder :
+         {TALEVORA_CONTENT "/resources", TALEVORA_CONTENT "/server/stories", TALEVORA_BUILT "/../served"}) {
+      Resources::MountBehind(Resources::Folder(folder));
+    }
+  }
   static void ExpectPicture(const std::string& path, const std::string& where) {
     EXPECT_TRUE(Resources::Find(path, {".png"})) << where << ": " << path;
   }
@@ -20,7 +25,7 @@ class ShippedStoriesTest : public testing::Test {
 };
 
 TEST_F(ShippedStoriesTest, NothingIsNamedThatIsNotDrawn) {
-  for (int story : {12, 138, 155}) {
+  for (int story : {12, 138, 155, 162}) {
     CastList cast = CastList::Of(story);
     ASSERT_TRUE(cast.Lead()) << story;
     for (int chapter = 1;; ++chapter) {

@@ -11,7 +11,10 @@ using namespace vym;
 // What ships is whole: a misspelt name or a missing picture would only show on a player's screen.
 class ShippedTemplatesTest : public testing::Test {
  protected:
-  ShippedTemplatesTest() { Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources")); }
+  ShippedTemplatesTest() {
+    Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources"));
+    Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/server/stories"));
+  }
   TestApp app;
 };
 

@@ -5,6 +5,7 @@
 #include "browse/opening/LoadStoryScene.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "engine/tree/Scenes.h"
+#include "remote/downloads/AssetBundleDownloadHelper.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "state/Place.h"
@@ -44,6 +45,7 @@ static void OnNoLanguageResponse(bool response) {
 }
 
 Answer ChapterLauncher::AskForStory(int story, Action again) {
+  DynamicConstants::UpdateStoryUnlockData();  // a chapter may have come out since
   if (!LoadStoryScene::IsHere(story)) {
     ShowNotice(LocalizeConstants::StoryLocalized(story), "story_coming_soon");
     return Answer::NotHere;
@@ -60,14 +62,19 @@ static void LaunchAgain(Place chapter, ChapterLauncher::From from) { ChapterLaun
 Answer ChapterLauncher::Ask(const Place& chapter, const From& from) {
   Answer story = AskForStory(chapter.story, Action::Free(&LaunchAgain, chapter, from));
   if (story != Answer::Starts) return story;
-  // Episodes come over the network.
-  bool hasNetwork = G::IsMicrodramaStory(chapter.story) ? G::NetAvailable()
-                                                        : DynamicConstants::CanPlayWithCurrentNetworkStatus();
+  bool isHere = AssetBundleDownloadHelper::IsHere(chapter);
+  // Episodes always come over the network.
+  bool needsNetwork = !isHere || G::IsMicrodramaStory(chapter.story);
+  bool hasNetwork = needsNetwork ? G::NetAvailable() : DynamicConstants::CanPlayWithCurrentNetworkStatus();
   if (!hasNetwork) {
     G::turnedOnInternet = true;
     const std::string& screen = from.offlineAt.empty() ? from.source : from.offlineAt;
     UIManager::Instance()->ShowNoInternetPopup(screen, {}, "", chapter);
     return Answer::Offline;
+  }
+  if (!isHere && !AssetBundleDownloadHelper::HasRoom()) {
+    UIManager::Instance()->ShowLowDiskPopup();
+    return Answer::NoRoom;
   }
   if (!DynamicConstants::IsChapterUnlocked(chapter.story, chapter.Combined())) {
     ShowNotice(LocalizeConstants::Numbered("chapter", chapter.chapter), "chapter_not_out");
@@ -105,7 +112,8 @@ Answer ChapterLauncher::Launch(const Place& chapter, const From& from) {
   chapter.MakeCurrent();
   SetStartLabels(from.source);
   from.accepted();
-  SceneUtils::showChapterDetailsPopup(false, false);
+  G::download_story_source = from.source;
+  if (AssetBundleDownloadHelper::IsHere(chapter)) SceneUtils::showChapterDetailsPopup(false, false);
   loading->StartLoading();
   return Answer::Starts;
 }

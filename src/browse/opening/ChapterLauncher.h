@@ -10,7 +10,8 @@ struct Place;
 
 // The one way into a chapter, from wherever it is asked for: home, the end screen, a list of chapters, a
 // mission, also from inside a story. It asks, in this order: has the story come with the game, does it speak
-// the player's language, may it be played with this network, is the chapter out, are there moves for it. The
+// the player's language, may it be played with this network, is there room for what has to be downloaded, is
+// the chapter out, are there moves for it. The
 // first no ends the attempt with a popup that says why, and leaves everything as it was. Only then it takes
 // the moves, moves the reader, and opens the chapter behind its card.
 //   ChapterLauncher::Launch({12, 1, 3}, {.source = "chapter_list"});
@@ -24,7 +25,7 @@ class ChapterLauncher {
     std::string placement = "out_of_moves_ingame_video";  // the video that this one offers
     engine::Action accepted;                              // before the scene changes, for events of one's own
   };
-  enum class Answer { Starts, NotHere, OtherLanguage, Offline, NotReleased, NoMoves };
+  enum class Answer { Starts, NotHere, OtherLanguage, Offline, NoRoom, NotReleased, NoMoves };
 
   static Answer Launch(const Place& chapter, const From& from);
 

@@ -3,12 +3,14 @@
 #include "engine/app/Background.h"
 #include "engine/app/Log.h"
 #include "engine/files/BundleCache.h"
+#include "engine/files/FreeSpace.h"
 #include "engine/files/WholeFile.h"
 
 namespace engine {
 
 namespace {
 constexpr int64_t shipped = -1;
+constexpr double idleLimit = 25;  // seconds without a byte
 
 std::shared_ptr<Bundle> OpenShipped(const std::string& name, const std::string& path) {
   auto file = Resources::Find(path, {".zip"});
@@ -86,19 +88,25 @@ BundleRequest BundleRequest::Download(const std::string& address, int64_t versio
     }
   } else {
     underWay->push_back(load);
-    load->web = WebRequest::Get(address);
+    load->web = WebRequest::Get(address).SetIdleLimit(idleLimit);
+    load->begun = std::exchange((*brokenOff)[path], "");
+    if (!load->begun.empty()) load->web.SetHeader("Range", fmt::format("bytes={}-", load->begun.size()));
     load->web.Send(Action::Free(&BundleRequest::OnDownloaded, load));
   }
   return For(load);
 }
 
 void BundleRequest::OnDownloaded(std::shared_ptr<Loading> load) {
-  if (!load->web.IsGood()) {
-    load->error = load->web.Error();
-    return Finish(load);
-  }
-  auto bytes = std::make_shared<const std::string>(load->web.TakeBytes());
   std::string path = BundleCache::PathOf(load->name, load->version);
+  // Some servers send all of it again.
+  bool goesOn = !load->web.Header("Content-Range").empty();
+  auto bytes = std::make_shared<std::string>(goesOn ? std::move(load->begun) : "");
+  bytes->append(load->web.TakeBytes());
+  if (load->web.IsNetworkError())
+    (*brokenOff)[path] = bytes->empty() ? std::move(load->begun) : std::move(*bytes);
+  if (!load->web.IsGood()) load->error = load->web.Error();
+  if (load->web.IsGood() && int64_t(bytes->size()) > FreeSpace()) load->error = "there is no room for it";
+  if (!load->error.empty()) return Finish(load);
   Open(load, [load, path, bytes] { return StoreBundle(load->name, path, *bytes, load->digest); });
 }
 
@@ -146,7 +154,9 @@ std::string BundleRequest::Error() const {
 
 float BundleRequest::Progress() const {
   if (!wish) return 0;
-  return Get() ? 1 : wish->load->web.Progress();
+  if (Get()) return 1;
+  double begun = double(wish->load->begun.size()), expected = double(wish->load->web.ExpectedBytes());
+  return expected > 0 ? float((begun + double(wish->load->web.ReceivedBytes())) / (begun + expected)) : 0;
 }
 
 }  // namespace engine

@@ -11,7 +11,8 @@ namespace engine {
 //   BundleRequest story = BundleRequest::Download(address, 1);
 //   co_await story;
 //   if (auto bundle = story.Get()) ...
-// Two that ask for the same bundle share the work and get the same one.
+// Two that ask for the same bundle share the work and get the same one. A download that broke off goes on
+// where it stopped when the bundle is asked for again.
 class BundleRequest {
  public:
   BundleRequest() = default;
@@ -43,7 +44,7 @@ class BundleRequest {
   struct Loading {
     std::string name;
     int64_t version = 0;
-    std::string digest;
+    std::string digest, begun;  // what had come when the last try broke off
     WebRequest web;
     int wishes = 0;
     bool done = false;
@@ -61,6 +62,8 @@ class BundleRequest {
   static void Finish(const std::shared_ptr<Loading>& load);
 
   static inline PerLaunch<std::vector<std::shared_ptr<Loading>>> underWay;
+  static inline PerLaunch<std::map<std::string, std::string>>
+      brokenOff;  // what has come, by where it would lie
   std::shared_ptr<Wish> wish;
 };
 

@@ -11,7 +11,19 @@ void ScriptedWeb::Send(std::shared_ptr<WebExchange> exchange) {
     if (exchange->address.find(part) != std::string::npos) script = known;
   }
   asked.push_back(exchange);
-  transfers.push_back({std::move(exchange), std::move(script), Clock::Real(), Clock::Real()});
+  Answer(std::move(exchange), std::move(script));
+}
+
+void ScriptedWeb::Answer(std::shared_ptr<WebExchange> exchange, Script script) {
+  double now = Clock::Real(), begun = now + script.delay;
+  transfers.push_back({std::move(exchange), std::move(script), begun, begun, now});
+}
+
+std::string ScriptedWeb::Begun(const WebExchange& exchange) const {
+  for (const Transfer& transfer : transfers) {
+    if (transfer.exchange.get() == &exchange) return transfer.script.bytes.substr(0, size_t(transfer.come));
+  }
+  return "";
 }
 
 void ScriptedWeb::Advance() {
@@ -23,28 +35,33 @@ void ScriptedWeb::Advance() {
 }
 
 bool ScriptedWeb::Advance(Transfer& transfer) {
-  auto& [exchange, script, begun, lastByte] = transfer;
+  auto& [exchange, script, begun, looked, lastByte, allCome] = transfer;
   if (exchange->aborted) return true;
   auto finish = [&](WebAnswer answer) {
     Web::Finish(exchange, std::move(answer));
     return true;
   };
-  double now = Clock::Real(), passed = now - begun - script.delay;
-  if (passed >= 0) {
+  auto breakOff = [&, &come = allCome](const char* why) {
+    return finish({.error = why, .headers = script.headers, .bytes = script.bytes.substr(0, size_t(come))});
+  };
+  double now = Clock::Real();
+  if (now >= begun) {
     if (!script.error.empty()) return finish({.error = script.error});
     int64_t size = int64_t(script.bytes.size());
-    int64_t come = script.rate > 0 ? std::min(size, int64_t(passed * script.rate)) : size;
-    if (script.stallsAt >= 0) come = std::min(come, script.stallsAt);
+    int64_t most = script.stallsAt >= 0 ? std::min(size, script.stallsAt) : size;
+    double more = script.rate > 0 ? (now - std::exchange(looked, now)) * script.rate : double(size);
+    allCome = std::max(allCome, std::min(double(most), allCome + more));
+    auto come = int64_t(allCome);
     if (come > exchange->sizeLimit) return finish({.error = "the answer is too large"});
     if (exchange->received.exchange(come) != come) lastByte = now;
     exchange->expected = size;
-    if (script.dropsAt >= 0 && come >= script.dropsAt) return finish({.error = "the connection broke"});
+    if (script.dropsAt >= 0 && come >= script.dropsAt) return breakOff("the connection broke");
     if (come == size) {
       std::string error = script.status >= 400 ? std::to_string(script.status) : "";
       return finish({script.status, error, script.headers, script.bytes});
     }
   }
-  if (now - lastByte >= exchange->idleLimit) return finish({.error = "nothing came for too long"});
+  if (now - lastByte >= exchange->idleLimit) return breakOff("nothing came for too long");
   return false;
 }
 

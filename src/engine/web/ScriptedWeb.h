@@ -29,6 +29,16 @@ class ScriptedWeb final : public WebTransport {
   // What was asked so far, in order.
   const std::vector<std::shared_ptr<WebExchange>>& Asked() const { return asked; }
 
+  // What has come of it.
+  std::string Begun(const WebExchange& exchange) const;
+  // This very request.
+  void Answer(std::shared_ptr<WebExchange> exchange, Script script);
+  // A connection may get better or worse while something comes over it.
+  template <class Change>
+  void ChangeAll(const Change& change) {
+    for (Transfer& transfer : transfers) change(transfer.script);
+  }
+
   void Send(std::shared_ptr<WebExchange> exchange) override;
   void Advance() override;
 
@@ -36,7 +46,8 @@ class ScriptedWeb final : public WebTransport {
   struct Transfer {
     std::shared_ptr<WebExchange> exchange;
     Script script;
-    double begun, lastByte;
+    double begun, looked, lastByte;  // on the clock
+    double come = 0;                 // bytes
   };
   // Whether it is over.
   bool Advance(Transfer& transfer);

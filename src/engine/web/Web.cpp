@@ -3,14 +3,18 @@
 #include "engine/app/App.h"
 #include "engine/app/Background.h"
 #include "engine/app/Log.h"
+#include "engine/app/Settings.h"
 #include "engine/files/WholeFile.h"
+#include "engine/text/Numbers.h"
 #include "engine/web/CurlTransport.h"
+#include "engine/web/ScriptedWeb.h"
 
 namespace engine {
 
 namespace {
 struct State {
   std::shared_ptr<WebTransport> transport;
+  ScriptedWeb folders;  // that stand in for servers
   std::vector<std::shared_ptr<WebExchange>> underWay;
   bool offline = false;
 };
@@ -19,8 +23,15 @@ PerLaunch<State> state;
 constexpr std::string_view fileScheme = "file://";
 constexpr const char* noNetwork = "there is no network";
 
+// They can be as bad as real ones: these settings count while something comes, too.
+void Behave(ScriptedWeb::Script& server) {
+  server.rate = Settings::Number("server.rate");
+  server.stallsAt = int64_t(Settings::Number("server.stallsAt", -1));
+  server.dropsAt = int64_t(Settings::Number("server.dropsAt", -1));
+}
+
 void ReadFile(const std::shared_ptr<WebExchange>& exchange) {
-  auto answer = std::make_shared<WebAnswer>();
+  auto answer = std::make_shared<ScriptedWeb::Script>();
   auto read = [exchange, answer] {
     std::string path = exchange->address.substr(fileScheme.size());
     path.resize(std::min(path.find_first_of("?#"), path.size()));
@@ -29,15 +40,27 @@ void ReadFile(const std::shared_ptr<WebExchange>& exchange) {
     std::error_code why;
     auto bytes = climbs ? std::nullopt : ReadWholeFile(path, why);
     if (!bytes) {
-      *answer = {.status = 404, .error = "404 Not Found"};
-    } else if (int64_t(bytes->size()) > exchange->sizeLimit) {
-      *answer = {.error = "the answer is too large"};
-    } else {
-      exchange->received = exchange->expected = int64_t(bytes->size());
-      *answer = {.status = 200, .bytes = std::move(*bytes)};
+      answer->status = 404;
+      return;
+    }
+    answer->bytes = std::move(*bytes);
+    // The rest of what was begun before.
+    for (const auto& [name, value] : exchange->headers) {
+      auto first = name == "Range" ? Numbers::ParseInt(value.substr(6, value.size() - 7)) : std::nullopt;
+      if (!first || size_t(*first) >= answer->bytes.size()) continue;
+      answer->status = 206;
+      answer->headers["content-range"] = fmt::format("bytes {}-/*", *first);
+      answer->bytes.erase(0, size_t(*first));
     }
   };
-  Background::Run(read, [exchange, answer] { Web::Finish(exchange, std::move(*answer)); });
+  Background::Run(read, [exchange, answer] {
+    if (Settings::Flag("server.refuses")) answer->error = "the server refuses";
+    if (Settings::Flag("server.damages") && !answer->bytes.empty())
+      answer->bytes[answer->bytes.size() / 2] ^= 1;
+    Behave(*answer);
+    state->folders.Answer(exchange, std::move(*answer));
+    state->folders.Advance();
+  });
 }
 }  // namespace
 
@@ -47,8 +70,9 @@ void Web::SetOffline(bool offline) {
   state->offline = offline;
   if (!offline) return;
   for (const auto& exchange : std::vector(state->underWay)) {
+    std::string begun = state->folders.Begun(*exchange);
     exchange->aborted = true;
-    Finish(exchange, {.error = noNetwork});
+    Finish(exchange, {.error = noNetwork, .bytes = std::move(begun)});
   }
 }
 
@@ -75,6 +99,8 @@ void Web::Finish(const std::shared_ptr<WebExchange>& exchange, WebAnswer answer)
 
 void Web::Advance() {
   if (auto transport = state->transport) transport->Advance();
+  state->folders.ChangeAll(Behave);
+  state->folders.Advance();
 }
 
 void Web::End() {

@@ -7,7 +7,8 @@
 namespace engine {
 
 // Where all requests pass. Addresses that begin with file:// are read from the disk: a folder can stand in
-// for a server.
+// for a server, and the settings "server.rate" (bytes a second), "server.stallsAt" and "server.dropsAt"
+// (after so many bytes), "server.refuses" and "server.damages" make it as bad as real ones.
 class Web {
  public:
   // For this launch, in place of the network.

@@ -49,6 +49,7 @@ class WebRequest {
   // From 0 to 1, as far as the server tells the size.
   float Progress() const;
   int64_t ReceivedBytes() const { return exchange ? exchange->received.load() : 0; }
+  int64_t ExpectedBytes() const { return exchange ? exchange->expected.load() : 0; }  // 0: not known yet
 
  private:
   std::shared_ptr<WebExchange> exchange;

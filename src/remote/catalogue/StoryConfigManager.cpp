@@ -3,6 +3,7 @@
 #include "engine/app/Log.h"
 #include "engine/files/Resources.h"
 #include "remote/catalogue/StoryImagesCaching.h"
+#include "remote/downloads/AssetBundleDownloadHelper.h"
 #include "remote/values/DynamicConstants.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
@@ -43,6 +44,7 @@ Task StoryConfigManager::Init() {
   catalogue->EnsureLocalMicrodramaConfigs();
   catalogue->LoadStoryLocalization(GameConstants::GetLocalizationLanguageCode(GameConstants::currentLanguage),
                                    false);
+  AssetBundleDownloadHelper::UpdateABDowndloadState();
   StoryImagesCaching::OnStoryConfigDownloadComplete->Add(
       ActionWith<PersistantStoryConfig>::Free([](PersistantStoryConfig record) {
         GameManager::storyConfigManager->OnStoryConfigDownloadComplete(record);
@@ -80,6 +82,7 @@ void StoryConfigManager::OnStoryConfigDownloadComplete(PersistantStoryConfig rec
   }
   std::string code = GameConstants::GetLocalizationLanguageCode(GameConstants::currentLanguage);
   LoadLocalization(*storyConfigs[places[id]], code, isKnown);
+  AssetBundleDownloadHelper::UpdateABDowndloadState();
   onStoryConfigUpdate->Raise(id);
 }
 

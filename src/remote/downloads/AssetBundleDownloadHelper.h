@@ -2,13 +2,24 @@
 
 namespace vym {
 
-// Which stories have their content on this device. There are no downloads yet: all of it ships.
+struct Place;
+
+// Which content of stories is on this device.
 class AssetBundleDownloadHelper {
  public:
-  // Other stories may be offered than before; after a launch, what was being downloaded begins anew.
-  static void updateStoryNames(bool isLaunch) {}
-  // Newer content may be offered than what is here.
-  static void UpdateABDowndloadState() {}
+  // All that the chapter shows and plays.
+  static bool IsHere(const Place& chapter);
+  static bool IsLoaded(const Place& chapter);
+
+  // For what a story may bring.
+  static bool HasRoom();
+
+  // Newer content may be offered than what is here: then that goes, and is downloaded when it is needed.
+  static void UpdateABDowndloadState();
+  static void ResetStoryDownloadState(int story);
+
+  // Out of memory, all but those of this story.
+  static void UnloadUnusedAssetBundles(int story = 0);
 };
 
 }  // namespace vym

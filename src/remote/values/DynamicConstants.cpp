@@ -453,6 +453,7 @@ void DynamicConstants::UpdateStoryUnlockData() {
 }
 
 const StoryUnlockData* DynamicConstants::GetStoryUnlockData(int storyID) {
+  if (releasePlans->empty()) UpdateStoryUnlockData();
   auto found = releasePlans->find(storyID);
   return found == releasePlans->end() ? nullptr : &found->second;
 }

@@ -44,8 +44,6 @@ void UIManager::LeadBackKey() {
   if (Offer(Turn::Store) || Offer(Turn::Panel) || Offer(Turn::Screen)) return;
   if (Scenes::ActiveName() == "_StoriesSelection") {
     Scenes::Load("IntroScreen");
-  } else if (GameConstants::IsDownloadScreen()) {
-    SceneUtils::GoHome();
   }
 }
 
@@ -67,9 +65,10 @@ void UIManager::ShowNoInternetPopup(const std::string& source, Action okEvent, c
                                        {"source", source}});
 }
 
-void UIManager::ShowLowDiskPopup() {
+void UIManager::ShowLowDiskPopup(Action okEvent) {
   if (auto* notice = PopupManager::Instance().Open<OKPopup>("CharacterOkPopup")) {
-    notice->SetInfo(TextLocalization::Get("notenoughspace"), TextLocalization::Get("freeupspace"));
+    notice->SetInfo(TextLocalization::Get("notenoughspace"), TextLocalization::Get("freeupspace"),
+                    std::move(okEvent));
     notice->Show();
   }
   VymFireBaseHelper::LogFireBaseEvent("not_enough_space", {{"content_name", GameConstants::getStoryName()}});

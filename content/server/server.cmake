@@ -1,0 +1,31 @@
+# What the content server hands out: the stories that are downloaded, packed into bundles.
+set(served ${CMAKE_BINARY_DIR}/served) # pictures and sounds that only they have
+file(GLOB_RECURSE server_sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_LIST_DIR}/stories/*
+     ${CMAKE_SOURCE_DIR}/content/resources/ScriptableObjects/PersistantStoryConfig_*.json)
+set(server_packed ${CMAKE_BINARY_DIR}/server/packed)
+add_custom_command(
+  OUTPUT ${server_packed}
+  COMMAND ${CMAKE_COMMAND} -E rm -rf ${CMAKE_BINARY_DIR}/server
+  COMMAND tools_server ${CMAKE_CURRENT_LIST_DIR}/stories ${CMAKE_SOURCE_DIR}/content/resources ${served}
+          ${CMAKE_BINARY_DIR}/server
+  COMMAND ${CMAKE_COMMAND} -E touch ${server_packed}
+  DEPENDS ${server_sources} ${pictures_made} ${served_sounds}
+          ${CMAKE_SOURCE_DIR}/tools/server.cpp
+  COMMENT "Packing the stories of the content server"
+  VERBATIM)
+add_custom_target(server ALL DEPENDS ${server_packed})
+foreach(program talevora game_tests tools_drive)
+  add_dependencies(${program} server)
+endforeach()
+
+# The third chapter of the weekly story comes out a week after the first build here.
+set(weekly_plan ${CMAKE_BINARY_DIR}/content/ScriptableObjects/StoryUnlockData.json)
+if(NOT EXISTS ${weekly_plan})
+  string(TIMESTAMP now "%s" UTC)
+  math(EXPR next "${now} + 7 * 86400")
+  set(ENV{SOURCE_DATE_EPOCH} ${next}) # the date that TIMESTAMP takes for today
+  string(TIMESTAMP nextWeek "%m/%d/%Y 18:00:00" UTC)
+  string(TIMESTAMP nextWeekDay "%w" UTC)
+  unset(ENV{SOURCE_DATE_EPOCH})
+  configure_file(${CMAKE_CURRENT_LIST_DIR}/StoryUnlockData.json.in ${weekly_plan} @ONLY)
+endif()

@@ -1,0 +1,140 @@
+#include "browse/opening/DownloadScreenUI.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/opening/LoadStoryScene.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/app/Clock.h"
+#include "engine/motion/Tween.h"
+#include "engine/picture/Image.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "engine/tree/Messenger.h"
+#include "engine/widgets/Slider.h"
+#include "minigames/moles/WAMGameController.h"
+#include "remote/downloads/DownloadManager.h"
+#include "remote/values/DynamicConstants.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/SceneUtils.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/YesNoEmoticonPopup.h"
+#include "ui/texts/LocalizeConstants.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+
+void DownloadScreenUI::Describe(Description<DownloadScreenUI, Component>& it) {
+  it.Fields(FIELD(game), FIELD(storyName), FIELD(categoryName), FIELD(storyDescription), FIELD(downloadText),
+            FIELD(downloadProgressText), FIELD(loadingBar), FIELD(StoryThumb), FIELD(cover), FIELD(preloadUI),
+            FIELD(playPanel))
+      .Operations(OPERATION(OnTapPlay), OPERATION(OnTapCloseDownload));
+}
+REGISTER(DownloadScreenUI);
+
+void DownloadScreenUI::Created() {
+  loading = node->Need<LoadStoryScene>();
+  auto config = G::ResolveStoryConfig(G::currentStoryNumber);
+  if (!config) return;
+  std::string name = LocalizeConstants::StoryLocalized(config->GetStoryID());
+  downloadText->SetText(LocalizeConstants::Filled("story_on_its_way", name));
+  storyName->SetText(name);
+  categoryName->SetText(TextLocalization::Get(G::GetGenreDisplayKey(config)));
+  for (const Ref<Image>& picture : {StoryThumb, cover}) config->SetThumbnail(picture);
+  storyDescription->SetText(
+      LocalizeConstants::Filled("play_while_waiting", std::to_string(DynamicConstants::minigameMaxCoins)));
+}
+
+void DownloadScreenUI::Enabled() {
+  preloadUI->SetActive(true);
+  playPanel->SetActive(false);
+  Messenger::Listen<std::string>("StoryDownloaded", {this, &DownloadScreenUI::ShowPlay});
+}
+
+void DownloadScreenUI::Disabled() {
+  Messenger::StopListening<std::string>("StoryDownloaded", {this, &DownloadScreenUI::ShowPlay});
+}
+
+// --- While it comes
+
+int DownloadScreenUI::Percent() const { return int(loadingBar->Value() * 100); }
+
+void DownloadScreenUI::EachFrame() {
+  if (!preloadUI->IsActive()) return;
+  downloadProgressText->SetText(fmt::format("{}%", Percent()));
+  if (DownloadManager::Instance().IsSlow()) storyDescription->SetText(TextLocalization::Get("slow_network"));
+  float now = loading->Progress();
+  if (now <= shown) return;
+  shown = now;
+  Tween::KillAll(loadingBar);
+  Tween::Slide(loadingBar, now, 2).OnRealTime();
+}
+
+void DownloadScreenUI::OnTapCloseDownload() {
+  bool isThere = playPanel->IsActive();
+  VymFirebaseConstants::StoryStartInfoEvents("tap", G::StartLevelSource, "download", "close",
+                                             G::currentStoryNumber);
+  if (!isThere) return ShowDownloadPopup();
+  VymFirebaseConstants::TriggerTapScreenEvents("close", "download_complete");
+  SceneUtils::GoHome();
+}
+
+bool DownloadScreenUI::OnBackKey() {
+  OnTapCloseDownload();
+  return true;
+}
+
+void DownloadScreenUI::ShowDownloadPopup() {
+  auto* question = PopupManager::Instance().Open<YesNoEmoticonPopup>("YesNoEmoticonPopup");
+  if (!question) return;
+  question->SetEmoticon(EMOTICON_TYPE::STOP);
+  question->SetInfo(TextLocalization::Get("almostdone"), TextLocalization::Get("stopdownloadtext"),
+                    {this, &DownloadScreenUI::AnswerStop, std::string("yes")},
+                    {this, &DownloadScreenUI::AnswerStop, std::string("no")},
+                    TextLocalization::Get("yes_small"), TextLocalization::Get("no_small"));
+  question->Show();
+  VymFirebaseConstants::DownloadClosePopupEvent("shown", Percent());
+}
+
+void DownloadScreenUI::AnswerStop(const std::string& action) {
+  VymFirebaseConstants::DownloadClosePopupEvent(action, Percent());
+  if (action != "yes") return;
+  VymFirebaseConstants::DownloadCancelEvents("user_cancelled", Percent());
+  DynamicConstants::storyDownloadCoinsAwarded = 0;
+  loading->CloseDownload();
+}
+
+// --- Once it is there
+
+void DownloadScreenUI::ShowPlay(std::string) {
+  if (auto* question = PopupManager::Instance().GetPopupOfType<YesNoEmoticonPopup>()) question->BaseClose();
+  preloadUI->SetActive(false);
+  playPanel->SetActive(true);
+  Node* panel = playPanel;
+  Tween::MoveY(panel, -panel->Size().y, 0.35f).From().Eased(Ease::OutBack).OnRealTime();
+  playShownAt = Clock::Real();
+  game->SetBestScore();
+  AddcoinsToUser();
+  VymFirebaseConstants::StoryStartInfoEvents("shown", G::StartLevelSource, "download", "",
+                                             G::currentStoryNumber);
+  GameManager::Save(true);
+}
+
+void DownloadScreenUI::AddcoinsToUser() const {
+  int coins = DynamicConstants::minigameMaxCoins;
+  StoreConstants::Earn({coins});
+  VymFirebaseConstants::GetStoryCoinsEvent(coins);
+}
+
+// The thumb was hammering here a moment ago.
+void DownloadScreenUI::OnTapPlay() {
+  if (Clock::Real() - playShownAt < 0.5) return;
+  VymFirebaseConstants::StoryStartInfoEvents("tap", G::StartLevelSource, "download", "play",
+                                             G::currentStoryNumber);
+  loading->LoadLevel();
+}
+
+}  // namespace vym

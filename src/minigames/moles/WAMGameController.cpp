@@ -1,0 +1,253 @@
+#include "minigames/moles/WAMGameController.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "engine/app/Clock.h"
+#include "engine/app/Contains.h"
+#include "engine/app/Random.h"
+#include "engine/files/Preferences.h"
+#include "engine/motion/Animation.h"
+#include "engine/motion/Particles.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/template/Describe.h"
+#include "engine/template/Template.h"
+#include "engine/text/Label.h"
+#include "engine/text/Letters.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/TouchEvents.h"
+#include "minigames/moles/WAMMole.h"
+#include "remote/downloads/DownloadManager.h"
+#include "remote/values/DynamicConstants.h"
+#include "state/GameConstants.h"
+#include "ui/SoundManager.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+
+namespace vym {
+
+void WAMGameController::Describe(Description<WAMGameController, Component>& it) {
+  it.Fields(FIELD(levels), FIELD(field), FIELD(hammer), FIELD(streakPanel), FIELD(pauseCanvas),
+            FIELD(victoryCanvas), FIELD(coinsText), FIELD(timeText), FIELD(streakText), FIELD(scoreText),
+            FIELD(bestText))
+      .Operations(OPERATION(Pause), OPERATION(Unpause), OPERATION(Restart));
+}
+REGISTER(WAMGameController);
+
+const char* WAMGameController::SkinOf(int story) {
+  static constexpr std::array moleStories{7, 10, 14, 16, 3, 6, 11, 19};
+  static constexpr std::array crocodileStories{4, 8, 15, 17};
+  return Contains(moleStories, story) ? "Mole" : Contains(crocodileStories, story) ? "Crocodile" : "Angel";
+}
+
+// The most hits or coins of one game on this screen.
+static std::string HighScoreKey() { return Scenes::ActiveName() + "HighScore"; }
+static void KeepHighScore(int score) {
+  if (score > Preferences::GetInt(HighScoreKey(), 0)) Preferences::SetInt(HighScoreKey(), score);
+}
+
+// --- A game
+
+void WAMGameController::Created() {
+  sounds = node->Need<AudioSource>();
+  std::string skin = SkinOf(GameConstants::currentStoryNumber);
+  Node* ground = Template::Find("Minigames/Moles/" + skin).Instantiate(field);
+  ground->MoveToFirst();
+  for (WAMMole* mole : ground->AllBelow<WAMMole>()) moles.push_back(mole);
+  for (int tone = 1; Sound hit = Sound::FromPath(fmt::format("Sounds/Hit{}", tone)); ++tone)
+    hits.push_back(hit);
+  field->Need<TouchEvents>()->pressed.Add({this, &WAMGameController::Strike});
+  Clock::SetScale(1);
+}
+
+void WAMGameController::Started() { Begin(); }
+
+void WAMGameController::Begin() {
+  isOver = false;
+  score = tapScore = streak = 0;
+  currentLevel = 0;
+  startDelay = 1;
+  showDelayCount = 0;
+  timeLeft = 30;
+  pauseCanvas->SetActive(false);
+  victoryCanvas->SetActive(false);
+  streakPanel->SetActive(false);
+  hammer->SetActive(false);
+  ShowCoins(0);
+  ApplyLevel();
+}
+
+void WAMGameController::ApplyLevel() {
+  timeLeft += levels.at(currentLevel).timeBonus;
+  ShowClock();
+}
+
+void WAMGameController::EachFrame() {
+  // A question lies over the game.
+  if (isOver || isPaused || PopupManager::Instance().GetActivePopup()) return;
+  if ((startDelay -= Clock::Delta()) > 0) return;
+  timeLeft = std::max(0.f, timeLeft - Clock::Delta());
+  ShowClock();
+  if ((showDelayCount -= Clock::Delta()) > 0) return;
+  showDelayCount = levels[currentLevel].showDelay;
+  ShowTargets();
+}
+
+void WAMGameController::ShowClock() {
+  int seconds = int(std::ceil(timeLeft));
+  timeText->SetText(fmt::format("{}:{:02}", seconds / 60, seconds % 60));
+}
+
+// Whoever still looks out goes; their holes stay empty this time.
+void WAMGameController::ShowTargets() {
+  std::vector<Ref<WAMMole>> free;
+  for (const Ref<WAMMole>& mole : moles) {
+    if (mole->IsFree()) free.push_back(mole);
+    mole->Hide();
+  }
+  Random::Shuffle(free);
+  const Level& level = levels[currentLevel];
+  free.resize(std::min(free.size(), size_t(level.maximumTargets)));
+  for (size_t i = 0; i < free.size(); ++i) Start(ComeUp(free[i], float(i) * Random::Range(0.08f, 0.2f)));
+}
+
+// Not all in the same moment.
+Task WAMGameController::ComeUp(Ref<WAMMole> mole, float after) {
+  co_await Seconds(after);
+  if (!isOver) mole->ShowMole(levels[currentLevel].hideDelay);
+}
+
+void WAMGameController::HideAll() {
+  StopTasks();
+  for (const Ref<WAMMole>& mole : moles) mole->Hide();
+}
+
+// --- The hammer
+
+void WAMGameController::Strike(Vec2 at) {
+  if (isOver || isPaused) return;
+  hammer->SetActive(true);
+  hammer->SetLocalPosition(at);
+  hammer->GetBelow<Animation>()->Play("HammerDown");
+  // Who stands in front is hit first.
+  Vec2 place = field->World() * at;
+  for (size_t i = moles.size(); i-- > 0;) {
+    WAMMole& mole = *moles[i];
+    if (!mole.node->WorldRect().Contains(place) || !mole.Hit()) continue;
+    return HitBonus(mole);
+  }
+  Miss(at);
+}
+
+void WAMGameController::Miss(Vec2 at) {
+  streak = 0;
+  ShowStreak();
+  sounds->PlayOneShot(Sound::FromPath("Sounds/HitGround"));
+  Node* dust = Template::Find("Minigames/Moles/Dust").Instantiate(field);
+  dust->SetLocalPosition(at);
+  Destroy(dust, 1);
+}
+
+void WAMGameController::HitBonus(const WAMMole& mole) {
+  constexpr int coins = 3;
+  ++streak;
+  ++tapScore;
+  score = std::min(int(DynamicConstants::minigameMaxCoins), score + coins);
+  Celebrate(mole);
+  UpdateScore();
+}
+
+void WAMGameController::Celebrate(const WAMMole& mole) {
+  if (!hits.empty()) sounds->PlayOneShot(hits[std::min(size_t(streak), hits.size()) - 1]);
+  // The longer the row, the harder it shakes and the more flies about.
+  float power = std::min(1.f, float(streak) / 8);
+  Tween::KillAll(field, true);
+  Tween::Shake(field, Vec2{1, 1} * (8 + 16 * power), 0.18f + 0.1f * power);
+  Node* bonus = Template::Find("Minigames/Moles/Bonus").Instantiate(field);
+  bonus->SetWorldPosition(mole.node->World() * Vec2{0, 330});
+  bonus->SetRotation(float(Random::Range(-10, 10)));
+  Tween::MoveLocal(bonus, bonus->LocalPosition() + Vec2{0, 170}, 0.7f).Eased(Ease::OutCubic);
+  Destroy(bonus, 0.9f);
+  ShowStreak();
+}
+
+void WAMGameController::ShowStreak() {
+  bool isRow = streak >= 3;
+  streakPanel->SetActive(isRow);
+  if (!isRow) return;
+  streakText->SetText(fmt::format("x{}", streak));
+  Tween::KillAll(streakPanel);
+  streakPanel->SetScale(1.5f);
+  Tween::Scale(streakPanel, 1 + 0.04f * float(std::min(streak, 12)), 0.25f).Eased(Ease::OutBack);
+  if (streak % 5 == 0) {
+    if (auto* sparks = streakPanel->GetBelow<Particles>()) sparks->Play();
+  }
+}
+
+void WAMGameController::ShowCoins(int coins) {
+  coinsText->SetText(fmt::format("{} / {}", coins, DynamicConstants::minigameMaxCoins));
+}
+
+void WAMGameController::UpdateScore() {
+  ShowCoins(score);
+  Tween::KillAll(coinsText->node, true);
+  Tween::PunchScale(coinsText->node, {0.25f, 0.25f}, 0.3f, 2);
+  if (isOver || score < levels[currentLevel].scoreToNextLevel) return;
+  if (currentLevel + 1 == levels.size()) return Win();
+  ++currentLevel;
+  ApplyLevel();
+}
+
+// --- Its end
+
+void WAMGameController::Win() {
+  isOver = true;
+  HideAll();
+  KeepHighScore(score);
+  victoryCanvas->SetActive(true);
+  scoreText->SetText(std::to_string(score));
+  bestText->SetText(std::to_string(Preferences::GetInt(HighScoreKey(), 0)));
+  SoundManager::Play("Reward");
+}
+
+void WAMGameController::SetBestScore() {
+  isOver = true;
+  Unpause();
+  HideAll();
+  victoryCanvas->SetActive(false);
+  streakPanel->SetActive(false);
+  KeepHighScore(tapScore);
+  DynamicConstants::storyDownloadCoinsAwarded = score;
+  VymFirebaseConstants::PetAMoleFirebaseEvents(score, tapScore, DownloadManager::Instance().Seconds(),
+                                               Letters::Lower(SkinOf(GameConstants::currentStoryNumber)));
+  Tween::Count(this, score, DynamicConstants::minigameMaxCoins, 1, {this, &WAMGameController::ShowCoins});
+}
+
+void WAMGameController::Restart() {
+  Unpause();
+  HideAll();
+  Begin();
+}
+
+void WAMGameController::Pause() {
+  if (isOver) return;
+  isPaused = true;
+  pauseCanvas->SetActive(true);
+  Clock::SetScale(0);
+}
+
+void WAMGameController::Unpause() {
+  if (!std::exchange(isPaused, false)) return;
+  pauseCanvas->SetActive(false);
+  Clock::SetScale(1);
+}
+
+// Whoever comes back to the game finds it as they left it.
+void WAMGameController::PauseChanged(bool paused) {
+  if (paused) Pause();
+}
+
+void WAMGameController::Destroyed() {
+  if (isPaused) Clock::SetScale(1);
+}
+
+}  // namespace vym

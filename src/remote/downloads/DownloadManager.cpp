@@ -1,0 +1,124 @@
+#include "remote/downloads/DownloadManager.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "engine/app/Clock.h"
+#include "engine/template/Describe.h"
+#include "engine/tree/Scenes.h"
+#include "remote/downloads/AssetBundleDownloadHelper.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+
+void DownloadManager::Describe(Description<DownloadManager, Component>&) {}
+REGISTER(DownloadManager);
+
+void DownloadManager::Created() { Scenes::OnActiveChanged->Add({this, &DownloadManager::SceneChanged}); }
+
+// Home is where stories end: nothing of theirs stays in memory, and the network is for what is chosen next.
+void DownloadManager::SceneChanged(std::string, std::string next) {
+  if (next != "_StoriesSelection") return;
+  ClearDownloadingIfAny();
+  AssetBundleDownloadHelper::UnloadUnusedAssetBundles();
+}
+
+void DownloadManager::StartDownloadingAB(const StoryBundle& bundle, DownloadMode _mode) {
+  bool isBusy = current.has_value();
+  if (isBusy && current != bundle && _mode == DownloadMode::Background) return;
+  if (isBusy && current != bundle) ClearDownloadingIfAny();
+  mode = _mode;
+  if (mode == DownloadMode::Foreground) {
+    // What was saved inside a chapter belongs to the content that is no longer here.
+    G::shouldShowBookmark = false;
+    G::SetLevelProgress(bundle.story, 0, LevelProgress::TYPE::PLAYING);
+  }
+  if (current) return;
+  current = bundle;
+  transfer = Start(Transfer(bundle));
+}
+
+void DownloadManager::ClearDownloadingIfAny() {
+  if (!current) return;
+  transfer.Stop();
+  request.Abort();
+  const std::string& source = G::download_story_source;
+  if (source == "home_screen" || source == "missions") VymFirebaseConstants::DownloadCancelEvents(source);
+  current.reset();
+}
+
+double DownloadManager::Seconds() const { return (IsUnderWay() ? Clock::Real() : ended) - begun; }
+
+Task DownloadManager::Transfer(StoryBundle bundle) {
+  begun = Clock::Real();
+  for (int tries = 1;; ++tries) {
+    request = BundleRequest::Download(bundle.Address(), StoryBundle::version);
+    received.clear();
+    lastByteAt = Clock::Real();
+    for (bool isTold = false, isDone = false; !isDone;) {
+      co_await Until([this, next = Clock::Real() + 1] { return request.IsDone() || Clock::Real() >= next; });
+      isDone = request.IsDone();
+      Measure();
+      if (isTold || request.ReceivedBytes() == 0) continue;
+      VymFirebaseConstants::DownloadABFirebaseEvents(bundle.story, bundle.level);
+      isTold = true;
+    }
+    isSlow = false;
+    if (request.Get()) break;
+    std::string error = ErrorText();
+    VymFirebaseConstants::DownloadErrorEvent(error, bundle.Address(), request.Header("X-Amz-Cf-Id"));
+    if (tries < TriesFor(error)) continue;
+    if (mode == DownloadMode::Background)
+      VymFirebaseConstants::DownloadCancelEvents("lost_internet_connection");
+    current.reset();
+    co_return;
+  }
+  Complete(bundle);
+}
+
+void DownloadManager::Complete(const StoryBundle& bundle) {
+  ended = Clock::Real();
+  VymFirebaseConstants::DownloadCompleteABFirebaseEvents(bundle.story, bundle.level, int(ended - begun));
+  // Whoever opens the chapter reads it again.
+  request.Get()->Unload();
+  request = {};
+  current.reset();
+  GameManager::Save(false);
+}
+
+// Below 6250 bytes a second, over eight of them, the network is slow.
+void DownloadManager::Measure() {
+  constexpr size_t seconds = 8;
+  constexpr int64_t slowBelow = 6250;
+  received.push_back(request.ReceivedBytes());
+  if (received.size() == 1 || received.back() > received[received.size() - 2]) lastByteAt = Clock::Real();
+  if (received.size() <= seconds) return;
+  bool wasSlow = std::exchange(isSlow, received.back() - received.front() < slowBelow * int64_t(seconds));
+  if (isSlow && !wasSlow && mode == DownloadMode::Foreground) {
+    VymFirebaseConstants::TriggerLowInternetEvents(GetActiveDownloadBundleId());
+  }
+  received.erase(received.begin());
+}
+
+std::string DownloadManager::ErrorText() const {
+  bool hasStalled = request.IsNetworkError() && Clock::Real() - lastByteAt >= G::MaxDownloadResponceTime - 1;
+  return hasStalled ? "Caching error" : request.Error();
+}
+
+// A bundle that came whole and is no good may have been spoilt on its way.
+int DownloadManager::TriesFor(const std::string& error) const {
+  if (error.find("Unknown Error") != error.npos) return 5;
+  return request.IsNetworkError() || request.IsHttpError() ? 1 : 2;
+}
+
+Task DownloadManager::LoadAll(Place chapter) {
+  AssetBundleDownloadHelper::UnloadUnusedAssetBundles(chapter.story);
+  for (const StoryBundle& bundle : StoryBundle::For(chapter.story, chapter.Combined())) {
+    if (bundle.IsHere()) co_await BundleRequest::Download(bundle.Address(), StoryBundle::version);
+  }
+}
+
+}  // namespace vym

@@ -1,0 +1,75 @@
+#include <gtest/gtest.h>
+
+#include "Game.h"
+#include "engine/app/App.h"
+#include "engine/app/Clock.h"
+#include "engine/app/Contains.h"
+#include "engine/app/Settings.h"
+#include "engine/tree/Scenes.h"
+#include "minigames/moles/WAMGameController.h"
+#include "minigames/moles/WAMMole.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+using namespace vym;
+
+namespace {
+struct MolesTest : testing::Test {
+  MolesTest() {
+    game.Launch();
+    game.WaitFor("IntroScreen");
+    Settings::Set("server.rate", "20000");
+    Place{162, 1, 1}.MakeCurrent();
+    Scenes::Load("DownloadWAMScreen_1");
+    game.Run(1);
+    moles = Scenes::Find<WAMGameController>();
+  }
+  // As somebody who never misses.
+  void Play(int hits) {
+    Node* field = Scenes::FindNode("field");
+    for (double waited = 0; hits > 0 && waited < 60; waited += 0.1, game.Run(0.1)) {
+      for (WAMMole* mole : Scenes::FindAll<WAMMole>()) {
+        if (!mole->IsUp() || hits == 0) continue;
+        moles->Strike(field->World().Inverse() * mole->node->WorldRect().Center());
+        --hits;
+      }
+    }
+  }
+  Game game;
+  WAMGameController* moles;
+};
+}  // namespace
+
+TEST_F(MolesTest, EachHitBringsCoinsUntilTheWaitIsPaid) {
+  moles->Strike({0, 900});
+  EXPECT_EQ(moles->TapScore(), 0);
+  Play(24);
+  EXPECT_EQ(moles->Score(), 72);
+  EXPECT_TRUE(Contains(Game::Texts(), std::string("72 / 75")));
+  Play(1);
+  EXPECT_TRUE(Contains(Game::Texts(), std::string("You win!")));
+  moles->HitBonus(*Scenes::Find<WAMMole>());
+  EXPECT_EQ(moles->Score(), 75);
+  EXPECT_EQ(moles->TapScore(), 26);
+  EXPECT_TRUE(Contains(Game::Texts(), std::string("75 / 75")));
+  game.Tap("Play again");
+  EXPECT_EQ(moles->Score(), 0);
+  Play(3);
+  EXPECT_EQ(moles->Score(), 9);
+}
+
+TEST_F(MolesTest, PausedItLeavesNoFrozenHomeBehind) {
+  App::SetInBackground(true);
+  App::SetInBackground(false);
+  game.Run(1);
+  EXPECT_TRUE(Contains(Game::Texts(), std::string("Pause")));
+  EXPECT_EQ(Clock::Scale(), 0);
+  Scenes::Load("_StoriesSelection");
+  game.Run(1);
+  EXPECT_EQ(Clock::Scale(), 1);
+}
+
+TEST_F(MolesTest, WhoComesOutDependsOnTheStory) {
+  const std::map<int, std::string> skins{{7, "Mole"}, {4, "Crocodile"}, {5, "Angel"}, {1, "Angel"}};
+  for (const auto& [story, skin] : skins) EXPECT_EQ(WAMGameController::SkinOf(story), skin);
+}

@@ -1,0 +1,86 @@
+// Packs the stories that are downloaded as the content server hands them out; the build runs it.
+//   tools_server STORIES RESOURCES SERVED OUT
+// STORIES has their scenes and chapters, RESOURCES their records, SERVED the pictures and sounds that only
+// they have. What one chapter shows comes with the bundle that serves it, all else with the story's common
+// one.
+#include <cstdio>
+#include <filesystem>
+
+#include "engine/files/Bundle.h"
+#include "engine/files/WholeFile.h"
+#include "engine/text/Numbers.h"
+#include "remote/catalogue/StoryConfig.h"
+#include "remote/downloads/StoryBundle.h"
+
+using namespace engine;
+using Files = std::map<std::string, std::string>;
+
+namespace {
+
+// The first chapter of the bundle that brings it; 0 when several do, none when no chapter names it.
+std::optional<int> LevelOf(const std::string& asset, const Files& story, const std::vector<int>& levels,
+                           int chapters) {
+  std::string path = asset.substr(0, asset.rfind('.')), name = path.substr(path.rfind('/') + 1);
+  std::optional<int> found;
+  for (int chapter = 1; chapter <= chapters; ++chapter) {
+    auto text = std::ranges::find_if(story, [&](const auto& file) {
+      return file.first.ends_with(fmt::format("/Chapter{}.xml", chapter));
+    });
+    if (text == story.end()) continue;
+    bool isNamed = text->second.find("\"" + name + "\"") != std::string::npos ||
+                   text->second.find("\"" + path + "\"") != std::string::npos;
+    if (!isNamed) continue;
+    int level = 0;
+    for (int first : levels) level = first <= chapter ? std::max(level, first) : level;
+    found = found.value_or(level) == level ? level : 0;
+  }
+  return found;
+}
+
+void PackStory(int id, const ResourceSource& stories, const ResourceSource& resources,
+               const ResourceSource& served, const std::filesystem::path& out) {
+  std::string records = "ScriptableObjects/StoryConfig/PersistantStoryConfig/PersistantStoryConfig_";
+  auto record = ParseRecord<vym::PersistantStoryConfigSO>(
+      resources.Read(fmt::format("{}{}.json", records, id)).value());
+  vym::StoryConfig config(record.value().persistantStoryConfig);
+  const std::vector<int>& levels = config.GetAssetBundleLevel();
+
+  std::map<int, Files> bundles;
+  Files& common = bundles[0];
+  std::string scene = fmt::format("Scenes/Story{}.xml", id), folder = fmt::format("Stories/Story{}", id);
+  common[scene] = stories.Read(scene).value();
+  for (const std::string& name : stories.List(folder)) common[name] = stories.Read(name).value();
+  for (int level : levels) bundles[level];
+  for (const std::string& asset : served.List("")) {
+    auto level = LevelOf(asset, common, levels, config.GetTotalChapters());
+    if (level) bundles[*level][asset] = served.Read(asset).value();
+  }
+  auto to = out / "content/talevora/android" / config.GetBuildType() / fmt::format("story{}", id) /
+            config.GetAssetBundleVersion();
+  std::filesystem::create_directories(to);
+  for (auto& [level, files] : bundles) {
+    files["Pictures.json"] = served.Read("Pictures.json").value();
+    auto why = WriteWholeFile(to / vym::StoryBundle{id, level}.Name(), Bundle::Pack(files));
+    if (why) throw std::runtime_error(why.message());
+  }
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+  if (count != 5) {
+    std::fprintf(stderr, "usage: %s STORIES RESOURCES SERVED OUT\n", words[0]);
+    return 2;
+  }
+  try {
+    auto stories = Resources::Folder(words[1]), resources = Resources::Folder(words[2]);
+    auto served = Resources::Folder(words[3]);
+    for (const std::string& scene : stories->List("Scenes")) {
+      PackStory(Numbers::ParseInt(scene.substr(12, scene.size() - 16)).value(), *stories, *resources, *served,
+                words[4]);
+    }
+  } catch (const std::exception& failure) {
+    std::fprintf(stderr, "%s\n", failure.what());
+    return 1;
+  }
+}
