@@ -39,9 +39,10 @@ void DownloadScreenUI::Created() {
   loading = node->Need<LoadStoryScene>();
   auto config = G::ResolveStoryConfig(G::currentStoryNumber);
   if (!config) return;
-  std::string name = LocalizeConstants::StoryLocalized(config->GetStoryID());
+  // In the order of its letters, since the whole is put in display order.
+  std::string name = TextLocalization::Get(fmt::format("story{}name", config->GetStoryID()), false, false);
   downloadText->SetText(LocalizeConstants::Filled("story_on_its_way", name));
-  storyName->SetText(name);
+  storyName->SetText(LocalizeConstants::StoryLocalized(config->GetStoryID()));
   categoryName->SetText(TextLocalization::Get(G::GetGenreDisplayKey(config)));
   for (const Ref<Image>& picture : {StoryThumb, cover}) config->SetThumbnail(picture);
   storyDescription->SetText(

@@ -53,13 +53,12 @@ void WAMGameController::Created() {
   Node* ground = Template::Find("Minigames/Moles/" + skin).Instantiate(field);
   ground->MoveToFirst();
   for (WAMMole* mole : ground->AllBelow<WAMMole>()) moles.push_back(mole);
+  guest = ground->FindBelow("guest");
   for (int tone = 1; Sound hit = Sound::FromPath(fmt::format("Sounds/Hit{}", tone)); ++tone)
     hits.push_back(hit);
   field->Need<TouchEvents>()->pressed.Add({this, &WAMGameController::Strike});
-  Clock::SetScale(1);
+  Begin();
 }
-
-void WAMGameController::Started() { Begin(); }
 
 void WAMGameController::Begin() {
   isOver = false;
@@ -107,13 +106,15 @@ void WAMGameController::ShowTargets() {
   Random::Shuffle(free);
   const Level& level = levels[currentLevel];
   free.resize(std::min(free.size(), size_t(level.maximumTargets)));
-  for (size_t i = 0; i < free.size(); ++i) Start(ComeUp(free[i], float(i) * Random::Range(0.08f, 0.2f)));
+  for (size_t i = 0; i < free.size(); ++i) {
+    Start(ComeUp(free[i], float(i) * Random::Range(0.08f, 0.2f), level.hideDelay));
+  }
 }
 
 // Not all in the same moment.
-Task WAMGameController::ComeUp(Ref<WAMMole> mole, float after) {
+Task WAMGameController::ComeUp(Ref<WAMMole> mole, float after, float stays) {
   co_await Seconds(after);
-  if (!isOver) mole->ShowMole(levels[currentLevel].hideDelay);
+  mole->ShowMole(stays);
 }
 
 void WAMGameController::HideAll() {
@@ -147,11 +148,12 @@ void WAMGameController::Miss(Vec2 at) {
   Destroy(dust, 1);
 }
 
+static constexpr int coinsForHit = 3;
+
 void WAMGameController::HitBonus(const WAMMole& mole) {
-  constexpr int coins = 3;
   ++streak;
   ++tapScore;
-  score = std::min(int(DynamicConstants::minigameMaxCoins), score + coins);
+  score = std::min(int(DynamicConstants::minigameMaxCoins), score + coinsForHit);
   Celebrate(mole);
   UpdateScore();
 }
@@ -163,7 +165,8 @@ void WAMGameController::Celebrate(const WAMMole& mole) {
   Tween::KillAll(field, true);
   Tween::Shake(field, Vec2{1, 1} * (8 + 16 * power), 0.18f + 0.1f * power);
   Node* bonus = Template::Find("Minigames/Moles/Bonus").Instantiate(field);
-  bonus->SetWorldPosition(mole.node->World() * Vec2{0, 330});
+  bonus->GetBelow<Label>()->SetText(fmt::format("+{}", coinsForHit));
+  bonus->SetWorldPosition(mole.node->World() * Vec2{0, 390});
   bonus->SetRotation(float(Random::Range(-10, 10)));
   Tween::MoveLocal(bonus, bonus->LocalPosition() + Vec2{0, 170}, 0.7f).Eased(Ease::OutCubic);
   Destroy(bonus, 0.9f);
@@ -199,11 +202,32 @@ void WAMGameController::UpdateScore() {
 
 // --- Its end
 
+// Behind the box, so that its hole is not seen.
+Task WAMGameController::ShowGuest(Ref<Node> canvas) {
+  guest->SetActive(false);
+  co_await Frames(3);  // by then the box has its height
+  const Node* box = canvas->Find("content");
+  guest->SetParent(canvas);
+  guest->SetSiblingIndex(box->SiblingIndex());
+  guest->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+  guest->SetAnchoredPosition(box->AnchoredPosition() + Vec2{0, box->Size().y / 2 - 110});
+  for (Animation* part : guest->AllBelow<Animation>(Hidden::Too)) part->realTime = true;
+  guest->SetActive(true);
+}
+
+// Those who are seen beside the panel come to say goodbye.
+void WAMGameController::Gather() {
+  constexpr float forGood = 1e6f;
+  for (size_t i = 0; i < 3; ++i) Start(ComeUp(moles.at(i), 0.15f * float(i), forGood));
+}
+
 void WAMGameController::Win() {
   isOver = true;
   HideAll();
   KeepHighScore(score);
+  streakPanel->SetActive(false);
   victoryCanvas->SetActive(true);
+  Start(ShowGuest(victoryCanvas));
   scoreText->SetText(std::to_string(score));
   bestText->SetText(std::to_string(Preferences::GetInt(HighScoreKey(), 0)));
   SoundManager::Play("Reward");
@@ -215,6 +239,7 @@ void WAMGameController::SetBestScore() {
   HideAll();
   victoryCanvas->SetActive(false);
   streakPanel->SetActive(false);
+  After(0.5, {this, &WAMGameController::Gather});
   KeepHighScore(tapScore);
   DynamicConstants::storyDownloadCoinsAwarded = score;
   VymFirebaseConstants::PetAMoleFirebaseEvents(score, tapScore, DownloadManager::Instance().Seconds(),
@@ -232,6 +257,7 @@ void WAMGameController::Pause() {
   if (isOver) return;
   isPaused = true;
   pauseCanvas->SetActive(true);
+  Start(ShowGuest(pauseCanvas));
   Clock::SetScale(0);
 }
 

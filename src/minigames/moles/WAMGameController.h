@@ -48,7 +48,6 @@ class WAMGameController : public engine::Component {
 
  protected:
   void Created() override;
-  void Started() override;
   void EachFrame() override;
   void Destroyed() override;
   void PauseChanged(bool paused) override;
@@ -57,7 +56,7 @@ class WAMGameController : public engine::Component {
   void Begin();
   void ApplyLevel();
   void ShowTargets();
-  engine::Task ComeUp(engine::Ref<WAMMole> mole, float after);
+  engine::Task ComeUp(engine::Ref<WAMMole> mole, float after, float stays);
   void UpdateScore();
   void ShowClock();
   void ShowStreak();
@@ -65,10 +64,12 @@ class WAMGameController : public engine::Component {
   void Celebrate(const WAMMole& mole);
   void Win();
   void HideAll();
+  engine::Task ShowGuest(engine::Ref<engine::Node> canvas);
+  void Gather();
   void ShowCoins(int coins);
 
   std::vector<Level> levels;
-  engine::Ref<engine::Node> field, hammer, streakPanel, pauseCanvas, victoryCanvas;
+  engine::Ref<engine::Node> field, hammer, guest, streakPanel, pauseCanvas, victoryCanvas;
   engine::Ref<engine::Label> coinsText, timeText, streakText, scoreText, bestText;
   engine::Ref<engine::AudioSource> sounds;
   std::vector<engine::Ref<WAMMole>> moles;
