@@ -8,6 +8,7 @@
 namespace flow {
 
 class Block;
+class Command;
 
 // What the framework tells whoever wants to know.
 class FlowSignals {
@@ -16,6 +17,7 @@ class FlowSignals {
 
  public:
   static inline Signal<Block*> OnBlockStart, OnBlockEnd;
+  static inline Signal<Command*> OnWait;  // the story pauses at this command
 
   // With the key of the save point, and what it is called.
   static inline Signal<std::string, std::string> OnSavePointAdded;

@@ -1,4 +1,5 @@
 #include "engine/template/Describe.h"
+#include "flow/CatchUp.h"
 #include "flow/Command.h"
 #include "flow/MusicManager.h"
 
@@ -31,6 +32,7 @@ class PlaySound : public Command {
     it.Fields(FIELD(sound), FIELD(volume), FIELD(waitUntilFinished));
   }
   void OnEnter() override {
+    if (CatchUp::isOn) return Continue();
     MusicManager::Instance().PlaySound(sound, volume);
     if (waitUntilFinished) {
       After(sound.Seconds(), {this, &PlaySound::Continue});

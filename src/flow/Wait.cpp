@@ -1,5 +1,7 @@
 #include "engine/template/Describe.h"
+#include "flow/CatchUp.h"
 #include "flow/Command.h"
+#include "flow/FlowSignals.h"
 
 using namespace engine;
 
@@ -9,7 +11,10 @@ namespace flow {
 class Wait : public Command {
  public:
   static void Describe(Description<Wait, Command>& it) { it.Fields(FIELD(duration)); }
-  void OnEnter() override { After(duration, {this, &Wait::Continue}); }
+  void OnEnter() override {
+    if (!CatchUp::isOn) FlowSignals::OnWait->Raise(this);
+    After(CatchUp::isOn ? 0 : duration, {this, &Wait::Continue});
+  }
   std::string GetSummary() const override { return fmt::format("Wait {} s", duration); }
 
  private:

@@ -72,6 +72,11 @@ bool GameConstants::IsMicrodramaStory(int story) {
   return config && config->GetStoryType() == STORY_TYPE::MICRODRAMA;
 }
 
+bool GameConstants::IsChatStory(int story) {
+  StoryRef config = ResolveStoryConfig(story);
+  return config && config->IsChatStory();
+}
+
 std::optional<DynamicUnlockAllStoryData> GameConstants::GetDynamicUnlockAllStoryData(int story) {
   auto asset = Resources::Data<DynamicUnlockAllDataSO>("ScriptableObjects/DynamicUnlockAllData");
   if (!asset) return std::nullopt;

@@ -35,6 +35,7 @@ class GameConstants : public SessionState,
   static StoryRef GetStoryConfig(int story = -1);
   static StoryRef GetCurrentStoryConfig() { return GetStoryConfig(); }
   static bool IsMicrodramaStory(int story = -1);
+  static bool IsChatStory(int story = -1);
   static std::optional<DynamicUnlockAllStoryData> GetDynamicUnlockAllStoryData(int story);
 
   // Combined chapter numbers go on counting in part 2 where part 1 ends.

@@ -19,6 +19,8 @@ static constexpr struct {
     {PropsFollowTheCamera, 14, andAllLater},
     {TextMenuHasItsNewPlace, 75, andAllLater},
     {ChatBoxStandsLow, 0, 130},
+    {PhoneIsNew, 122, andAllLater},
+    {PhoneKnowsTablets, 132, andAllLater},
     {PictureMenuScrolls, 76, andAllLater},
     {MenusOfItsOwn, 87, 87},
     {OutfitsLeadToHair, 51, 51},

@@ -5,6 +5,7 @@
 #include "rewards/RewardSystem.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "story/saves/SaveManager.h"
 #include "story/saves/SaveScript.h"
 
 using namespace engine;
@@ -53,6 +54,7 @@ static void CloseStory(int story) {
 void FinishedChapter::KeepBooks() {
   Place finished = Place::Current();
   last = finished;
+  std::string chat = G::GetCurrentChatSaveDataID();
   G::OnSessionPlayedChapterCount += 1;
   G::FTUEChapterCompleteCount += 1;
   G::totalGameplays += 1;
@@ -69,6 +71,7 @@ void FinishedChapter::KeepBooks() {
   GameManager::Save(true);
   // Only now: until the chapter is known as finished, its save points lead back into it.
   if (auto* saves = SaveScript::Instance()) saves->DeleteSaves();
+  SaveManager::Instance().ClearChatSaveData(chat);
 }
 
 }  // namespace vym

@@ -91,10 +91,7 @@ void PauseUIScript::Home() {
 
 void PauseUIScript::Replay() {
   if (auto* saves = SaveScript::Instance()) saves->DeleteSaves();
-  auto config = G::GetStoryConfig();
-  if (config && config->IsChatStory()) {
-    SaveManager::Instance().ClearChatSaveData(G::GetCurrentChatSaveDataID());
-  }
+  SaveManager::Instance().ClearChatSaveData(G::GetCurrentChatSaveDataID());
   G::isDetailsShown = false;
   Events::AbandonLevelFirebaseEvents("pause_replay");
   VymFireBaseHelper::LogFireBaseEvent(

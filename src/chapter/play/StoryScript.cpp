@@ -19,11 +19,11 @@
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "story/commands/ShowPhoneConvSetup.h"
+#include "story/chats/ChatReturn.h"
 #include "story/lines/AutoPlay.h"
 #include "story/lines/InGameChapterDetails.h"
 #include "story/lines/ScreenId.h"
 #include "story/menus/AnswerCommand.h"
-#include "story/saves/SaveManager.h"
 #include "story/saves/SavePoint.h"
 #include "story/saves/SaveScript.h"
 #include "story/stage/CameraManager.h"
@@ -131,10 +131,7 @@ void StoryScript::ResetBGList(const Node* level) {
 }
 
 void StoryScript::Started() {
-  auto config = G::ResolveStoryConfig(G::currentStoryNumber);
-  bool isChat = config && config->IsChatStory();
-  ChatDialogueRestorePoint =
-      isChat ? SaveManager::Instance().GetChatDialogueRestorePoint(G::GetCurrentChatSaveDataID()) : "";
+  ChatReturn::Begin();
   G::Interstitial_counter = 0;
   flow::MusicManager::Instance().SetAudioVolume(1, 0);  // whoever lowered it may be gone
 }
@@ -279,6 +276,7 @@ void StoryScript::SaveAndExitFunction() {
 }
 
 void StoryScript::Disabled() {
+  ChatReturn::End();
   if (auto* music = Scenes::Find<flow::MusicManager>()) music->StopMusic();
   G::screen_id = "";
   IgnoreAppStateCallback = false;

@@ -30,8 +30,6 @@ class StoryScript : public engine::Component, public ToldInEvents, public TakesB
   // All commands of the chapter that change the background, in their order.
   static inline engine::PerLaunch<std::vector<engine::Ref<engine::Component>>> BGList;
   static void ResetBGList(const engine::Node* level);
-  // A chat that goes on: its lines are skipped up to this one.
-  static inline engine::PerLaunch<std::string> ChatDialogueRestorePoint;
 
   // Choice menus tell what they offer, option by option, and what became of it.
   void AddMenuCommand(AnswerCommand* option);

@@ -4,8 +4,6 @@
 #include "engine/tree/Scenes.h"
 #include "flow/Command.h"
 #include "flow/MusicManager.h"
-#include "state/GameConstants.h"
-#include "story/saves/SaveManager.h"
 
 using namespace engine;
 
@@ -17,11 +15,6 @@ class LoadScene : public flow::Command {
   static void Describe(Description<LoadScene, flow::Command>& it) { it.Fields(FIELD(sceneName)); }
 
   void OnEnter() override {
-    // Whoever reads a chat again begins at its first line.
-    auto story = GameConstants::GetCurrentStoryConfig();
-    if (story && story->IsChatStory()) {
-      SaveManager::Instance().ClearChatSaveData(GameConstants::GetCurrentChatSaveDataID());
-    }
     flow::MusicManager::Instance().StopMusic();
     Action finish = Action::Free(&FinishedChapter::KeepBooks);
     if (ChapterCompletePopup::Offer({this, &LoadScene::GoOn}, finish)) return;

@@ -6,7 +6,7 @@
 #include "flow/Hold.h"
 #include "state/GameConstants.h"
 #include "story/commands/InGamePointerHelper.h"
-#include "story/lines/CustomizationChatUI.h"
+#include "story/chats/CustomizationChatUI.h"
 #include "story/lines/WriterListener.h"
 #include "story/menus/AnswerMenu.h"
 

@@ -1,12 +1,12 @@
 #include "story/lines/Say.h"
 
-#include "chapter/play/StoryScript.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Letters.h"
 #include "engine/tree/Scenes.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "story/lines/ScreenId.h"
+#include "story/chats/ChatReturn.h"
 #include "story/saves/SaveManager.h"
 #include "story/stage/CharacterManagement.h"
 
@@ -23,53 +23,33 @@ int Say::ExpressionNumber(const std::string& name) {
 }
 
 void Say::OnEnter() {
-  if (IsPassedOver()) {
-    End();
-  } else {
-    Start(Show());
+  switch (ChatReturn::Meet(GetStandardId())) {
+    case ChatReturn::Line::New: Start(ShowNextFrame()); break;
+    case ChatReturn::Line::Recent: Show(); break;
+    case ChatReturn::Line::LongAgo: End(); break;
   }
 }
 
-bool Say::IsPassedOver() const {
-  std::string& restorePoint = *StoryScript::ChatDialogueRestorePoint;
-  if (restorePoint.empty()) return false;
-  std::string passed = GetStandardId();
-  if (passed == restorePoint) {
-    restorePoint.clear();
-    return true;
-  }
-  // A newer version of the story may no longer have that line: then nothing would ever be shown again.
-  static PerLaunch<std::string> known;
-  if (known == restorePoint) return true;
-  bool exists = std::ranges::any_of(Scenes::FindAll<Say>(Hidden::Too),
-                                    [&](const Say* line) { return line->GetStandardId() == restorePoint; });
-  if (!exists) restorePoint.clear();
-  known = restorePoint;
-  return exists;
-}
-
-Task Say::Show() {
+Task Say::ShowNextFrame() {
   co_await NextFrame();
-  if (!MayBeShown()) {
-    End();
-    co_return;
-  }
+  Show();
+}
+
+void Say::Show() {
+  if (!MayBeShown()) return End();
   GameConstants::screen_id = ScreenId(*this);
   SetStage();
   if (character && character->setSayDialog) SayDialog::ActiveSayDialog = character->setSayDialog;
   if (setSayDialog) SayDialog::ActiveSayDialog = setSayDialog;
   SayDialog* dialog = SayDialog::GetSayDialog();
-  if (!dialog) {
-    End();
-    co_return;
-  }
+  if (!dialog) return End();
   dialog->SetActive(true);
-  auto story = GameConstants::GetCurrentStoryConfig();
-  if (story && !story->IsChatStory()) dialog->SetCharacter(character);
+  bool isChat = GameConstants::IsChatStory();
+  if (!isChat) dialog->SetCharacter(character);
   dialog->SetCharacterImage(portrait);
   SayIn(dialog, {this, &Say::End}, Letters::Lower(description) == "thinking");
   // The bubble that a chat's line stands in is there only now.
-  if (story && story->IsChatStory()) dialog->SetCharacter(character);
+  if (isChat) dialog->SetCharacter(character);
 }
 
 void Say::SetStage() const {
@@ -89,8 +69,8 @@ void Say::SetStage() const {
 }
 
 void Say::End() {
-  auto story = GameConstants::GetCurrentStoryConfig();
-  if (story && story->IsChatStory()) {
+  if (ChatReturn::IsOn()) return Continue();
+  if (GameConstants::IsChatStory()) {
     SaveManager::Instance().AddKeyToChatSaveData(GameConstants::GetCurrentChatSaveDataID(), GetStandardId());
   }
   GameManager::ingameInterstitialChecker->CheckForInterstital({this, &Say::Continue});

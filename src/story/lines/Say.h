@@ -15,8 +15,8 @@ class Say : public SpokenLine {
   }
 
  private:
-  bool IsPassedOver() const;
-  engine::Task Show();
+  engine::Task ShowNextFrame();
+  void Show();
   void SetStage() const;
   static int ExpressionNumber(const std::string& name);
   void End();

@@ -90,9 +90,11 @@ void SayDialog::MakeRoomForImage(bool shown) {
 
 // --- The line
 
-void SayDialog::Say(const Line& line) {
+void SayDialog::Say(Line line) {
   node->SetActive(true);
-  Start(DoSay(line));
+  Character::FillInName(line.text);
+  Log(line.text);
+  Write(std::move(line));
 }
 
 Task SayDialog::DoSay(Line line) {
@@ -110,8 +112,6 @@ Task SayDialog::DoSay(Line line) {
   } else if (*speakingCharacter) {
     typed = (*speakingCharacter)->soundEffect;
   }
-  Character::FillInName(line.text);
-  Log(line.text);
   Writer* ready = GetWriter();
   ready->AttachedWriterAudio = GetWriterAudio();
   ready->Start(ready->Write(line.text, line.clearPrevious, line.waitForInput, line.stopVoiceover,

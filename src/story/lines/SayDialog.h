@@ -40,7 +40,7 @@ class SayDialog : public engine::Component {
     bool isThinking = false;
     std::string commandID;
   };
-  virtual void Say(const Line& line);
+  void Say(Line line);
   virtual void Stop();
   virtual void FadeOut() {}
 
@@ -64,7 +64,8 @@ class SayDialog : public engine::Component {
   void LateFrame() override;
   void Destroyed() override;
   virtual void UpdateAlpha();
-  engine::Task DoSay(Line line);
+  // The player's name stands in it by now.
+  virtual void Write(Line line) { Start(DoSay(std::move(line))); }
 
   float fadeDuration = 0.25f;
   bool closeOtherDialogs = false, fitTextWithImage = true;
@@ -73,6 +74,7 @@ class SayDialog : public engine::Component {
   engine::Ref<engine::Image> characterImage;
 
  private:
+  engine::Task DoSay(Line line);
   void MakeRoomForImage(bool shown);
   void TakeOver();
   void Log(const std::string& text) const;

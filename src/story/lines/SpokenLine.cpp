@@ -47,6 +47,7 @@ void SpokenLine::ShowPose(const Character* character, const std::string& pose) {
 }
 
 void SpokenLine::SayIn(SayDialog* dialog, Action onComplete, bool isThinking) {
+  SayDialog::speakingCharacter = character;
   dialog->Say({.text = GetFlowchart()->SubstituteVariables(flow::CustomTag::WriteOut(storyText)),
                .clearPrevious = !extendPrevious,
                .waitForInput = waitForClick,

@@ -34,13 +34,17 @@ REGISTER(Writer);
 
 void Writer::Created() {
   Node* object = targetTextObject ? targetTextObject.Get() : node;
-  label = object->Get<Label>();
   for (Component* component : object->Components()) {
-    if (!target) target = dynamic_cast<HasText*>(component);
+    if (!target && dynamic_cast<HasText*>(component)) WriteInto(component);
   }
   for (Component* component : node->AllBelow<Component>(Hidden::Too)) {
     if (auto* listener = dynamic_cast<WriterListener*>(component)) writerListeners.push_back(listener);
   }
+}
+
+void Writer::WriteInto(Component* text) {
+  target = text;
+  label = text ? text->node->Get<Label>() : nullptr;
 }
 
 void Writer::Enabled() { writingSpeed = defaultWritingSpeed * writingspeedmultiplier; }
@@ -49,10 +53,10 @@ void Writer::Enabled() { writingSpeed = defaultWritingSpeed * writingspeedmultip
 
 const std::string& Writer::Text() const {
   static const std::string none;
-  return target ? target->Text() : none;
+  return HasTextObject() ? Target()->Text() : none;
 }
 void Writer::SetText(const std::string& text) {
-  if (target) target->SetText(text);
+  if (HasTextObject()) Target()->SetText(text);
 }
 void Writer::SetTextColor(Color color) {
   if (label) label->SetColor(color);
@@ -154,7 +158,7 @@ std::string Writer::ArrangePage(const std::string& text) {
     if (token.type == TokenType::Words) plain += token.paramList[0];
   }
   label->SetText(plain);
-  label->SetWrap(label->PreferredWidth() > node->Size().x);
+  label->SetWrap(label->PreferredWidth() > label->node->Size().x);
   label->SetText("");
   return page;
 }

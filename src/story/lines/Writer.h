@@ -42,7 +42,7 @@ class Writer : public engine::Component, public DialogInputListener {
   void SetText(const std::string& text);
   void SetTextColor(engine::Color color);
   void SetTextAlpha(float alpha);
-  bool HasTextObject() const { return target != nullptr; }
+  bool HasTextObject() const { return Target() != nullptr; }
 
   static std::string BuildEmojiSpriteTag(const std::string& spriteName, bool hidden = false);
   static bool IsPunctuation(char32_t c);
@@ -50,6 +50,7 @@ class Writer : public engine::Component, public DialogInputListener {
  protected:
   void Created() override;
   void Enabled() override;
+  void WriteInto(engine::Component* text);
 
  private:
   using Parameters = std::vector<std::string>;
@@ -70,6 +71,7 @@ class Writer : public engine::Component, public DialogInputListener {
   void Punch(engine::Vec2 axis, float time) const;
   std::string ArrangeArabic(const std::string& text);
   std::string ArrangePage(const std::string& text);
+  engine::HasText* Target() const { return dynamic_cast<engine::HasText*>(target.Get()); }
   // Adds a piece in the markup that is in force, with the rest of the line behind it.
   void Append(const std::string& piece);
   void ShowUpTo(int characters);
@@ -82,7 +84,7 @@ class Writer : public engine::Component, public DialogInputListener {
   bool writeWholeWords = false, instantComplete = true;
 
   engine::Ref<engine::Label> label;
-  engine::HasText* target = nullptr;             // on the same node as the writer's label
+  engine::Ref<engine::Component> target;         // what has the text: mostly the label itself
   std::vector<WriterListener*> writerListeners;  // components below this one
 
   bool isArabic = false, isWriting = false, isWaitingForInput = false, inputFlag = false, exitFlag = false;

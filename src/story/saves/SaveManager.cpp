@@ -8,6 +8,7 @@
 #include "flow/Flowchart.h"
 #include "flow/NarrativeLog.h"
 #include "state/GameConstants.h"
+#include "story/chats/ChatReturn.h"
 #include "story/saves/SavePoint.h"
 #include "story/saves/SaveScript.h"
 
@@ -109,7 +110,8 @@ void SaveManager::LoadSavedGame(std::string saveDataKey) {
   bool loads = false;
   if (ReadSaveHistory(saveDataKey)) {
     saveHistory.ClearRewoundSavePoints();
-    loads = saveHistory.LoadLatestSavePoint();
+    // A chat hurries there from its start.
+    loads = !GameConstants::IsChatStory() && saveHistory.LoadLatestSavePoint();
   }
   if (!loads) ExecuteStartBlock();
 }
@@ -145,7 +147,12 @@ void SaveManager::Rewind() {
   if (NumSavePoints() == 0) return;
   saveHistory.KeepOnly(Scenes::ActiveName());
   if (NumSavePoints() > 1) saveHistory.Rewind();
-  saveHistory.LoadLatestSavePoint();
+  if (GameConstants::IsChatStory()) {
+    ChatReturn::GoBack();
+    Scenes::Load(Scenes::ActiveName());
+  } else {
+    saveHistory.LoadLatestSavePoint();
+  }
   if (auto* script = SaveScript::Instance()) WriteSaveHistory(script->saveDataKey);
 }
 
@@ -183,8 +190,9 @@ void SaveManager::AddKeyToChatSaveData(const std::string& ID, const std::string&
   SaveChatSaveData();
 }
 
-void SaveManager::ClearChatSaveData(const std::string& ID) {
-  chatSaveData = {.ID = ID};
+void SaveManager::CutChatSaveData(const std::string& ID, size_t count) {
+  if (GetChatSaveData(ID).saveKeys.size() <= count) return;
+  chatSaveData.saveKeys.resize(count);
   SaveChatSaveData();
 }
 

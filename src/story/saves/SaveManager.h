@@ -48,7 +48,9 @@ class SaveManager : public engine::Component {
 
   const ChatStorySaveData& GetChatSaveData(const std::string& ID);
   void AddKeyToChatSaveData(const std::string& ID, const std::string& key);
-  void ClearChatSaveData(const std::string& ID);
+  void ClearChatSaveData(const std::string& ID) { CutChatSaveData(ID, 0); }
+  // Keeps only the oldest.
+  void CutChatSaveData(const std::string& ID, size_t count);
   // The line up to which a chat is skipped when it is opened again; empty to begin at the first.
   std::string GetChatDialogueRestorePoint(const std::string& ID);
 

@@ -4,6 +4,7 @@
 #include "engine/template/Describe.h"
 #include "flow/Flowchart.h"
 #include "start/GameManager.h"
+#include "story/chats/ChatReturn.h"
 #include "story/saves/SaveManager.h"
 
 using namespace engine;
@@ -17,10 +18,11 @@ void SavePoint::Describe(Description<SavePoint, Command>& it) {
 REGISTER(SavePoint);
 
 void SavePoint::OnEnter() {
-  SaveManager::Instance().AddSavePoint(Key(), description);
+  bool isNew = !ChatReturn::PassSavePoint();
+  if (isNew) SaveManager::Instance().AddSavePoint(Key(), description);
   if (fireEvent) NotifyLoaded(Key());
   Continue();
-  GameManager::Save(true);
+  if (isNew) GameManager::Save(true);
 }
 
 bool SavePoint::NotifyLoaded(const std::string& savePointKey) {

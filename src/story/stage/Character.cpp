@@ -36,6 +36,7 @@ void Character::Play(const CastList::Member& member, int chapter) {
   nameText = member.nameText;
   auto translated = Localization::localizedStrings->find(GetStringId());
   if (translated != Localization::localizedStrings->end()) nameText = translated->second;
+  if (portraits.empty()) portraits = {Sprite::FromPath("UI/Faces/" + member.person)};
   if (auto* figure = node->GetBelow<Figure>(Hidden::Too)) figure->Play(member, chapter);
   if (auto* variants = node->Get<CharacterVariants>()) variants->Play(member);
   if (auto* hairstyles = node->Get<CharacterHairstyles>()) hairstyles->Play(member);

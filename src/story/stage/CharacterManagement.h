@@ -30,6 +30,7 @@ class CharacterManagement : public engine::Component {
   void ChangeNumberofCharacters(int number);
   void ChangeOtherCharacter(Character* other);  // none: nobody beside the speaker
   void TalkingCharacter(Character* talker, const std::string& position);
+  Character* TalkingCharacter() const { return talkingCharacter; }
   void NoCharacter();
   // The box for "left" or "right", for what is said or thought there; narration for any other position.
   SayDialog* ActiveDialogBox(const std::string& position, bool optionalthinking = false) const;

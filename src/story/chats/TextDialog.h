@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/template/Template.h"
+#include "story/lines/SayDialog.h"
+
+namespace engine {
+class ScrollView;
+}
+namespace flow {
+class Command;
+}
+
+namespace vym {
+
+class CharacterManagement;
+class TextBubbleChat;
+
+// A conversation in messages. Each line is a new bubble below the others: the player's on the right, what
+// others write on the left, what nobody says in the middle. In a chat story it is the whole story; elsewhere
+// it stands on a phone's screen.
+class TextDialog : public SayDialog {
+ public:
+  static void Describe(engine::Description<TextDialog, SayDialog>& it);
+
+  enum class BubbleRole { Centre, Left, Right, LeftThinking, RightThinking };
+  static BubbleRole GetBubbleRole(const CharacterManagement* stage, bool isThinking);
+
+  void ClearTextDialog();
+
+ protected:
+  void Created() override;
+  void Enabled() override;
+  void Disabled() override;
+  void UpdateAlpha() override {}  // a conversation never fades
+  void Write(Line line) override;
+
+ private:
+  static BubbleRole RoleOf(const Character* speaker, bool isThinking);
+  const engine::Template& GetBubblePrefab(BubbleRole role) const;
+  TextBubbleChat* NewBubble(BubbleRole role, const Character* speaker);
+  static float TypingTime(const std::string& text);
+  void OnWait(flow::Command* wait);
+
+  engine::ScrollView* View() const;
+  void ShowLatest();
+  engine::Task ScrollToLatest(bool slowly);
+  void RemoveOldest();
+
+  engine::Template leftBubblePrefab, rightBubblePrefab, leftThinkingBubblePrefab, rightThinkingBubblePrefab,
+      centreBubblePrefab;
+  engine::Ref<engine::Node> bubbleList;
+  int maxNumberOfBubbles = 0;  // 0: as many as a chat keeps
+
+  engine::Ref<TextBubbleChat> typing;  // of whoever writes while the story waits
+  BubbleRole typingRole{};
+  engine::TaskHandle scrolling;
+};
+
+}  // namespace vym
