@@ -8,8 +8,8 @@ enum class StoryRule {
   PropsFollowTheCamera,
   TextMenuHasItsNewPlace,
   ChatBoxStandsLow,
-  PhoneIsNew,          // the one on the scene's canvas is called "MobileNew"
-  PhoneKnowsTablets,   // it has a second header for them
+  PhoneIsNew,         // the one on the scene's canvas is called "MobileNew"
+  PhoneKnowsTablets,  // it has a second header for them
   PictureMenuScrolls,
   MenusOfItsOwn,  // templates that end in "_1"
   OutfitsLeadToHair,

@@ -5,6 +5,7 @@
 #include "engine/tree/Scenes.h"
 #include "engine/tree/Survivors.h"
 #include "engine/widgets/Toggle.h"
+#include "flow/CatchUp.h"
 #include "state/Saved.h"
 
 using namespace engine;
@@ -32,6 +33,7 @@ void SoundManager::Hear(Widget* used) {
 }
 
 void SoundManager::Play(std::string_view moment) {
+  if (flow::CatchUp::isOn) return;
   if (SoundManager* manager = *instance) {
     auto found = size_t(std::ranges::find(moments, moment) - std::begin(moments));
     manager->asked = std::min(manager->asked, found);

@@ -236,34 +236,6 @@ TEST_F(StoryTest, IsTakenUpWhereItWasLeft) {
                                       (*SaveManager::GetFullFilePath("Story1saveDataKey") + ".unreadable1")));
 }
 
-TEST_F(StoryTest, AChatGoesOnAfterItsLastLines) {
-  std::string lines = "<Block name='Chat'><SavePoint isStartPoint='true' resumeOnLoad='false'/>";
-  for (int i = 1; i <= 40; ++i) lines += fmt::format("<Say itemId='{}'>Line {}</Say>", i, i);
-  lines += "</Block>";
-  Open(lines, "Story158");
-  SaveManager& saves = SaveManager::Instance();
-  std::string id = GameConstants::GetCurrentChatSaveDataID();
-  for (auto [read, again] : {std::pair{19, ""}, {30, "SAY.Evening.11."}}) {
-    saves.ClearChatSaveData(id);
-    for (int i = 1; i <= read; ++i) {
-      saves.AddKeyToChatSaveData(id, fmt::format("SAY.Evening.{}.", i));
-      saves.AddKeyToChatSaveData(id, fmt::format("MENU.Evening.{}", i));
-    }
-    EXPECT_EQ(saves.GetChatDialogueRestorePoint(id), again);
-  }
-  auto first = [&](int oldest) {
-    flow::NarrativeLog::Clear();
-    SaveScript::Instance()->DeleteSaves();
-    saves.ClearChatSaveData(id);
-    for (int i = 0; i < 20; ++i) saves.AddKeyToChatSaveData(id, fmt::format("SAY.Evening.{}.", oldest + i));
-    Scenes::Load("Story158");
-    app->Run(0.2);
-    return flow::NarrativeLog::GetLines().empty() ? "" : flow::NarrativeLog::GetLines().front().text;
-  };
-  EXPECT_EQ(first(11), "Line 12");
-  EXPECT_EQ(first(99), "Line 1") << "the story no longer has that line";
-}
-
 TEST_F(StoryTest, MistakesAreTold) {
   int scene = 1;
   for (auto [mistake, told] :

@@ -97,8 +97,8 @@ def phone():
 def evening():
     """The ground of a chat."""
     return (
-        box(0, 0, 270, 480, 0, down('#9a84cf', (0.12, '#cdb4f0'), (0.5, '#e2c8e6'), '#f8d9cf'))
-        + glow(230, 110, 150, color='#efe6ff', strength=0.7)
+        box(0, 0, 270, 480, 0, down('#9a84cf', (0.1, '#cdb4f0'), (0.22, '#cdb4f0'), (0.55, '#e2c8e6'), '#f8d9cf'))
+        + glow(215, 200, 110, color='#efe6ff', strength=0.6)
         + glow(20, 300, 150, color='#ffe9cf', strength=0.6)
     )
 
@@ -110,9 +110,9 @@ def garland():
 
     line = 'M' + ' L'.join(f'{x:.0f} {y:.0f}' for x, y in (at(i / 24) for i in range(25)))
     bulbs = ''
-    for share in (0.07, 0.27, 0.48, 0.69, 0.89):
+    for share in (0.1, 0.3, 0.5, 0.7, 0.9):
         x, y = at(share)
-        bulbs += glow(x, y + 34, 74, color='#fff2b8', strength=0.85)
+        bulbs += glow(x, y + 34, 52, color='#fff2b8', strength=0.85)
         bulbs += box(x - 9, y - 4, 18, 18, 5, '#4c3a86') + shape(
             f'M{x - 9} {y + 14} H{x + 9} C{x + 22} {y + 34} {x + 9} {y + 52} {x} {y + 56} C{x - 9} {y + 52} {x - 22} {y + 34} {x - 9} {y + 14} Z',
             down('#fffbe0', '#fff0ae'),

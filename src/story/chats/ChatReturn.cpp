@@ -37,7 +37,8 @@ void ChatReturn::Begin() {
   if (!GameConstants::IsChatStory()) return;
   way->ahead = Read();
   CatchUp::isOn = !way->ahead.empty();
-  std::string last = SaveManager::Instance().GetChatDialogueRestorePoint(GameConstants::GetCurrentChatSaveDataID());
+  std::string last =
+      SaveManager::Instance().GetChatDialogueRestorePoint(GameConstants::GetCurrentChatSaveDataID());
   // A newer version of the story may no longer have that line: then nothing would ever be shown again.
   if (Exists(last)) way->restorePoint = last;
 }
@@ -53,7 +54,8 @@ ChatReturn::Line ChatReturn::Meet(const std::string& lineId) {
 
 bool ChatReturn::GivesAgain(const std::string& answerId) {
   if (!IsOn()) return false;
-  auto next = std::ranges::find_if(way->ahead, [](const std::string& key) { return key.starts_with("MENU."); });
+  auto next =
+      std::ranges::find_if(way->ahead, [](const std::string& key) { return key.starts_with("MENU."); });
   if (next == way->ahead.end()) End();
   if (next == way->ahead.end() || *next != answerId) return false;
   way->ahead.erase(next);
@@ -69,7 +71,8 @@ bool ChatReturn::PassSavePoint() {
 void ChatReturn::GoBack() {
   size_t latest = size_t(SaveManager::Instance().NumSavePoints()) - 1;
   if (latest >= way->readAtPoint.size()) return;
-  SaveManager::Instance().CutChatSaveData(GameConstants::GetCurrentChatSaveDataID(), way->readAtPoint[latest]);
+  SaveManager::Instance().CutChatSaveData(GameConstants::GetCurrentChatSaveDataID(),
+                                          way->readAtPoint[latest]);
 }
 
 }  // namespace vym

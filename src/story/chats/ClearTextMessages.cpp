@@ -25,7 +25,7 @@ class ClearTextMessages : public flow::Command {
       dialog->ClearTextDialog();
       Destroy(dialog->node);
     }
-    MenuDialogEdit::ActiveMenuDialogEdit = nullptr;
+    MenuDialogEdit::ActiveMenuDialogEdit->Forget();
     Continue();
   }
 

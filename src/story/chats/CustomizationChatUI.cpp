@@ -1,10 +1,9 @@
 #include "story/chats/CustomizationChatUI.h"
 
-#include "engine/app/Contains.h"
+#include "dressup/avatar/SelectionUIScript.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
-#include "engine/text/Letters.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/TextField.h"
 #include "start/GameManager.h"
@@ -12,6 +11,7 @@
 #include "story/chats/ThemeArt.h"
 #include "story/lines/AutoPlay.h"
 #include "story/lines/Writer.h"
+#include "story/saves/SaveManager.h"
 
 using namespace engine;
 
@@ -23,17 +23,6 @@ void CustomizationChatUI::Describe(Description<CustomizationChatUI, Component>& 
   it.Fields(FIELD(inputField), FIELD(introText), FIELD(mcImage)).Operations(OPERATION(SubmitHandler));
 }
 REGISTER(CustomizationChatUI);
-
-bool CustomizationChatUI::IsAccepted(char32_t character) {
-  static constexpr std::string_view kinds[] = {"Lu", "Ll", "Lt", "Lm", "Lo", "Mn", "Nd", "Nl", "No", "Zs"};
-  return Contains(kinds, Letters::Category(character));
-}
-
-std::string CustomizationChatUI::FormatName(const std::string& typed) {
-  std::u32string points = Letters::CodePoints(Letters::Title(Letters::Lower(Trim(typed))));
-  std::erase_if(points, [](char32_t c) { return c > 0xFFFF; });
-  return Letters::FromCodePoints(points);
-}
 
 void CustomizationChatUI::SetInfo(bool male, Action onDone, const Sprite& mcSprite,
                                   const std::string& introduction, const std::string& name) {
@@ -54,7 +43,7 @@ void CustomizationChatUI::SetInfo(bool male, Action onDone, const Sprite& mcSpri
 
 void CustomizationChatUI::Enabled() {
   isEnabled = true;
-  inputField->filter = &IsAccepted;
+  inputField->filter = &SelectionUIScript::OnValidateNameInput;
   inputField->ended.Add({this, &CustomizationChatUI::KeepName});
   Start(WriteIntro());
 }
@@ -67,17 +56,17 @@ static Task TapsReachTheStoryAgain() {
 void CustomizationChatUI::Disabled() {
   inputField->ended.Remove({this, &CustomizationChatUI::KeepName});
   // The tap that closed it is not one on the next line.
-  GameManager::Instance()->Start(TapsReachTheStoryAgain());
+  SaveManager::Instance().Start(TapsReachTheStoryAgain());
 }
 
 Task CustomizationChatUI::WriteIntro() {
   co_await NextFrame();
   auto* writer = node->GetBelow<Writer>();
-  if (writer) co_await writer->Write(introTextString, true, false, true, false, {}, {}, false);
+  if (writer) writer->Start(writer->Write(introTextString, true, false, true, false, {}, {}, false));
 }
 
 void CustomizationChatUI::KeepName() {
-  std::string name = FormatName(inputField->Text());
+  std::string name = SelectionUIScript::FormatName(inputField->Text());
   inputField->SetSilently(name);
   if (name.empty()) return;
   G::PlayerName = name;
@@ -85,7 +74,7 @@ void CustomizationChatUI::KeepName() {
 }
 
 void CustomizationChatUI::SubmitHandler() {
-  if (FormatName(inputField->Text()).empty()) return;
+  if (SelectionUIScript::FormatName(inputField->Text()).empty()) return;
   KeepName();
   G::avatarStartTime = DateTime::Now();
   G::isAvatarTimeStarted = true;

@@ -25,13 +25,9 @@ class CustomizationChatUI : public engine::Component {
   static inline engine::PerLaunch<bool> isEnabled{false};
 
   // name: the heroine's own, as long as the player has never chosen one.
-  void SetInfo(bool male, engine::Action onDone, const engine::Sprite& mcSprite, const std::string& introduction,
-               const std::string& name);
+  void SetInfo(bool male, engine::Action onDone, const engine::Sprite& mcSprite,
+               const std::string& introduction, const std::string& name);
   void SubmitHandler();
-
-  // What can be typed, and what becomes of it: " maya  LIND" is "Maya  Lind".
-  static bool IsAccepted(char32_t character);
-  static std::string FormatName(const std::string& typed);
 
  protected:
   void Enabled() override;

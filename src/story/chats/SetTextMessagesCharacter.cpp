@@ -15,7 +15,9 @@ namespace vym {
 // Whom the player writes to: the head of the phone shows a picture and a name.
 class SetTextMessagesCharacter : public flow::Command {
  public:
-  static void Describe(Description<SetTextMessagesCharacter, Command>& it) { it.Fields(FIELD(textCharacter)); }
+  static void Describe(Description<SetTextMessagesCharacter, Command>& it) {
+    it.Fields(FIELD(textCharacter));
+  }
 
   void OnEnter() override {
     Node* header = Header();

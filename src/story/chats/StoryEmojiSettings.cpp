@@ -19,7 +19,8 @@ const StoryEmojiSettings* StoryEmojiSettings::Shipped() {
   static PerLaunch<bool> isRead;
   if (!std::exchange(*isRead, true)) {
     *shipped = Resources::Data<StoryEmojiSettings>(path);
-    if (!*shipped) Log::Warning("Story emoji settings were not found at Resources/{}; using legacy text.", path);
+    if (!*shipped)
+      Log::Warning("Story emoji settings were not found at Resources/{}; using legacy text.", path);
     if (*shipped) (*shipped)->Validate();
   }
   return *shipped && (*shipped)->ActiveSpriteAsset() ? &**shipped : nullptr;
@@ -78,7 +79,8 @@ void StoryEmojiSettings::Validate() {
 }
 
 bool StoryEmojiSettings::IsStorySupported(int storyId) const {
-  return Contains(exceptionStoryIds, storyId) || (enableMinimumStoryRule && minimumStoryIdExclusive < storyId);
+  return Contains(exceptionStoryIds, storyId) ||
+         (enableMinimumStoryRule && minimumStoryIdExclusive < storyId);
 }
 
 Font StoryEmojiSettings::GetFontAsset(Font legacyFont) const {

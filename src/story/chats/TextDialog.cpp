@@ -14,6 +14,7 @@
 #include "story/chats/ChatReturn.h"
 #include "story/chats/StoryEmojiSettings.h"
 #include "story/chats/TextBubbleChat.h"
+#include "story/chats/ThemeArt.h"
 #include "story/chats/WriterForTextDialog.h"
 #include "story/lines/SpokenLine.h"
 #include "story/stage/CharacterManagement.h"
@@ -23,15 +24,16 @@ using namespace engine;
 namespace vym {
 
 void TextDialog::Describe(Description<TextDialog, SayDialog>& it) {
-  it.Fields(FIELD(leftBubblePrefab), FIELD(rightBubblePrefab),
-            FIELD(leftThinkingBubblePrefab), FIELD(rightThinkingBubblePrefab), FIELD(centreBubblePrefab),
-            FIELD(bubbleList), FIELD(maxNumberOfBubbles));
+  it.Fields(FIELD(leftBubblePrefab), FIELD(rightBubblePrefab), FIELD(leftThinkingBubblePrefab),
+            FIELD(rightThinkingBubblePrefab), FIELD(centreBubblePrefab), FIELD(bubbleList),
+            FIELD(maxNumberOfBubbles));
 }
 REGISTER(TextDialog);
 
 void TextDialog::Created() {
   SayDialog::Created();
   GetCanvasGroup()->SetAlpha(1);
+  if (auto* art = Scenes::Find<ThemeArt>()) art->SetTopVisibility(true);
 }
 
 void TextDialog::Enabled() { flow::FlowSignals::OnWait->Add({this, &TextDialog::OnWait}); }
@@ -63,7 +65,7 @@ const Template& TextDialog::GetBubblePrefab(BubbleRole role) const {
 // --- A line
 
 // Null when it cannot be shown; why was told.
-TextBubbleChat* TextDialog::NewBubble(BubbleRole role, const Character* speaker) {
+TextBubbleChat* TextDialog::NewBubble(BubbleRole role, Character* speaker) {
   const Template& prefab = GetBubblePrefab(role);
   if (!prefab) {
     static PerLaunch<std::set<std::string>> told;
@@ -82,8 +84,10 @@ TextBubbleChat* TextDialog::NewBubble(BubbleRole role, const Character* speaker)
   }
   if (speaker) {
     bubble->SetInfo(speaker->portraits.empty() ? Sprite() : speaker->portraits[0], speaker->DisplayName());
-    if (bubble->nameText) bubble->nameText->SetColor(speaker->nameColor);
   }
+  // Whoever writes on is not introduced again.
+  bool isNamed = std::exchange(lastSpeaker, speaker) != speaker;
+  if (bubble->nameText) bubble->nameText->node->SetActive(isNamed);
   bubble->arrived.Add({this, &TextDialog::ShowLatest});
   return bubble;
 }
@@ -93,7 +97,7 @@ void TextDialog::Write(Line line) {
   if (!writer) Log::Error("{}: WriterForTextDialog is required.", node->name);
   auto* stage = Scenes::Find<CharacterManagement>();
   BubbleRole role = GetBubbleRole(stage, line.isThinking);
-  const Character* speaker = stage ? stage->TalkingCharacter() : nullptr;
+  Character* speaker = stage ? stage->TalkingCharacter() : nullptr;
   bool wasSeenTyping = typing && typingRole == role;
   TextBubbleChat* bubble = wasSeenTyping ? typing.Get() : writer ? NewBubble(role, speaker) : nullptr;
   if (typing && !wasSeenTyping) Destroy(typing->node);
@@ -159,6 +163,18 @@ Task TextDialog::ScrollToLatest(bool slowly) {
   RemoveOldest();
   Layout::Update(view->node);
   view->SetVerticalPosition(0);
+}
+
+void TextDialog::MakeRoom(const Node* panel) {
+  ScrollView* view = View();
+  if (!view) return;
+  if (panel) Layout::Update(const_cast<Node*>(panel));
+  constexpr float bookmark = 90;  // below the last message, while nothing else is there
+  float room = panel ? panel->Size().y - bookmark : 0;
+  Vec2 size = view->node->SizeDelta();
+  view->node->SetSizeDelta({size.x, -room});
+  view->node->SetAnchoredPosition({0, room / 2});
+  ShowLatest();
 }
 
 void TextDialog::RemoveOldest() {

@@ -26,6 +26,8 @@ class TextDialog : public SayDialog {
   static BubbleRole GetBubbleRole(const CharacterManagement* stage, bool isThinking);
 
   void ClearTextDialog();
+  // The conversation ends above what stands on its lower edge; nothing stands there any more for none.
+  void MakeRoom(const engine::Node* panel);
 
  protected:
   void Created() override;
@@ -37,7 +39,7 @@ class TextDialog : public SayDialog {
  private:
   static BubbleRole RoleOf(const Character* speaker, bool isThinking);
   const engine::Template& GetBubblePrefab(BubbleRole role) const;
-  TextBubbleChat* NewBubble(BubbleRole role, const Character* speaker);
+  TextBubbleChat* NewBubble(BubbleRole role, Character* speaker);
   static float TypingTime(const std::string& text);
   void OnWait(flow::Command* wait);
 
@@ -51,6 +53,7 @@ class TextDialog : public SayDialog {
   engine::Ref<engine::Node> bubbleList;
   int maxNumberOfBubbles = 0;  // 0: as many as a chat keeps
 
+  engine::Ref<Character> lastSpeaker;
   engine::Ref<TextBubbleChat> typing;  // of whoever writes while the story waits
   BubbleRole typingRole{};
   engine::TaskHandle scrolling;

@@ -5,8 +5,8 @@
 #include "engine/template/Describe.h"
 #include "flow/Hold.h"
 #include "state/GameConstants.h"
-#include "story/commands/InGamePointerHelper.h"
 #include "story/chats/CustomizationChatUI.h"
+#include "story/commands/InGamePointerHelper.h"
 #include "story/lines/WriterListener.h"
 #include "story/menus/AnswerMenu.h"
 

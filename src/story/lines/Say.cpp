@@ -5,8 +5,8 @@
 #include "engine/tree/Scenes.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
-#include "story/lines/ScreenId.h"
 #include "story/chats/ChatReturn.h"
+#include "story/lines/ScreenId.h"
 #include "story/saves/SaveManager.h"
 #include "story/stage/CharacterManagement.h"
 

@@ -10,9 +10,6 @@ class Say : public SpokenLine {
   static void Describe(engine::Description<Say, SpokenLine>& it);
 
   void OnEnter() override;
-  std::string GetStringId() const override {
-    return GetStandardId() + (character ? character->nameText : "");
-  }
 
  private:
   engine::Task ShowNextFrame();

@@ -88,6 +88,8 @@ class MenuChoice {
 
   AnswerMenu* Get();
   bool IsMade() const { return bool(chosen); }
+  // The next answers find or make one again.
+  void Forget() { chosen = nullptr; }
   // One that is named like the template stands for the common one.
   void Set(AnswerMenu* menu);
 

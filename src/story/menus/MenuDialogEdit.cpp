@@ -1,12 +1,12 @@
 #include "story/menus/MenuDialogEdit.h"
 
 #include "analytics/VymFirebaseConstants.h"
-#include "engine/app/Contains.h"
-#include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
-#include "engine/widgets/ScrollView.h"
+#include "engine/tree/Scenes.h"
 #include "state/GameConstants.h"
+#include "story/chats/ChatReturn.h"
+#include "story/chats/TextDialog.h"
 #include "story/menus/MenuOption.h"
 #include "story/saves/SaveManager.h"
 
@@ -32,6 +32,10 @@ void MenuDialogEdit::Enabled() {
   }
 }
 
+void MenuDialogEdit::Disabled() {
+  if (auto* chat = isChatStory ? Scenes::Find<TextDialog>() : nullptr) chat->MakeRoom(nullptr);
+}
+
 // A hidden one takes its button too.
 bool MenuDialogEdit::Show(const StoryOption& option) {
   if (option.DressupEventIndex == 1) VymFirebaseConstants::GobackDressupEvents("shown", "", "dress");
@@ -45,18 +49,15 @@ bool MenuDialogEdit::Show(const StoryOption& option) {
   }
   if (isChatStory && !option.IsPaid()) shown.optionText->SetColor(Color::FromBytes(0x505050ff));
   if ((isChatStory || isMobile) && option.IsPaid()) shown.optionText->SetColor({1, 1, 1, 1});
-  ScrollChatToBottom();
-  Start(ChooseAgain(option));
+  if (auto* chat = isChatStory ? Scenes::Find<TextDialog>() : nullptr) chat->MakeRoom(node);
+  if (ChatReturn::IsOn()) Start(ChooseAgain(option));
   return true;
 }
 
 // A chat that is taken up again gives the answers of before.
 Task MenuDialogEdit::ChooseAgain(StoryOption option) {
-  auto story = G::GetCurrentStoryConfig();
-  if (!story || !story->IsChatStory()) co_return;
   co_await NextFrame();
-  const auto& keys = SaveManager::Instance().GetChatSaveData(G::GetCurrentChatSaveDataID()).saveKeys;
-  if (Contains(keys, option.commandID)) Choose(option);
+  if (ChatReturn::GivesAgain(option.commandID)) Choose(option);
 }
 
 void MenuDialogEdit::Chosen(const StoryOption& option) {
@@ -65,13 +66,6 @@ void MenuDialogEdit::Chosen(const StoryOption& option) {
   if (option.DressupEventIndex == 0) return;
   const char* button = option.DressupEventIndex == 1 ? "button_a" : "button_b";
   VymFirebaseConstants::GobackDressupEvents("tap", button, "dress");
-}
-
-void MenuDialogEdit::ScrollChatToBottom() {
-  auto* scroll = isChatStory && node->Parent() ? node->Parent()->GetBelow<ScrollView>() : nullptr;
-  if (!scroll) return;
-  Tween::Value(scroll, scroll->VerticalPosition(), 0, 0.1f, {scroll, &ScrollView::SetVerticalPosition})
-      .Delayed(0.1f);
 }
 
 }  // namespace vym

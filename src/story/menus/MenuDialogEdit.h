@@ -14,12 +14,12 @@ class MenuDialogEdit : public AnswerMenu {
 
  protected:
   void Enabled() override;
+  void Disabled() override;
   bool Show(const StoryOption& option) override;
   void Chosen(const StoryOption& option) override;
 
  private:
   engine::Task ChooseAgain(StoryOption option);
-  void ScrollChatToBottom();
 
   bool isMobile = false, isChatStory = false;  // answers on a phone's screen, or below a chat
 };

@@ -16,10 +16,11 @@ class SetMenuDialogEdited : public flow::Command {
 
   void OnEnter() override {
     MenuChoice& choice = *MenuDialogEdit::ActiveMenuDialogEdit;
-    auto story = GameConstants::GetCurrentStoryConfig();
-    if (!choice.IsMade() && story && story->IsChatStory()) {
+    if (!choice.IsMade() && GameConstants::IsChatStory()) {
       Node* panel = Scenes::FindPath("Canvas/Mobile/Panel", Hidden::Too);
-      choice.Set(Template::Find("Story/ChatPhoneMenuDialogEdit").Instantiate<MenuDialogEdit>(panel));
+      auto* menu = Template::Find("Story/ChatPhoneMenuDialogEdit").Instantiate<MenuDialogEdit>(panel);
+      if (menu) menu->SetActive(false);
+      if (menu) choice.Set(menu);
     } else if (menuDialog) {
       choice.Set(menuDialog);
     }
