@@ -32,6 +32,8 @@
 #include "flow/NarrativeLog.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "story/menus/AnswerMenu.h"
+#include "story/menus/MenuOption.h"
 #include "story/saves/SaveManager.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/YesNoPopup.h"
@@ -82,6 +84,7 @@ struct RoadTest : testing::Test {
     }
     Node* menu = Scenes::FindNode("MenuDialogEditPrefab");
     auto answers = menu ? menu->AllBelow<Button>() : std::vector<Button*>();
+    auto answers = AnswerMenu::Waiting() ? Scenes::FindAll<MenuOption>() : std::vector<MenuOption*>();
     Vec2 at = Screen::Size() * Vec2{0.5f, 0.6f};
     if (!answers.empty())
       at = Finger::On(answers[anyAnswer ? size_t(Random::Range(0, int(answers.size()))) : 0]->node);

@@ -16,7 +16,7 @@
 #include "remote/values/DynamicConstants.h"
 #include "services/Analytics.h"
 #include "state/GameConstants.h"
-#include "story/menus/MenuEdit.h"
+#include "story/menus/AnswerCommand.h"
 #include "ui/popups/OKPopup.h"
 #include "ui/popups/PopupManager.h"
 
@@ -187,15 +187,19 @@ TEST_F(UnlockTest, EveryPaidAnswerIsBoughtToTheCoin) {
     if (Scenes::Find<SelectionUIScript>()) game.Tap("Start the story");
   };
   auto paidAnswers = [] {
-    std::vector<MenuEdit*> paid = Scenes::FindAll<MenuEdit>();
-    std::erase_if(paid, [](MenuEdit* answer) { return !answer->IsPaid(); });
+    auto paid = Scenes::FindAll<AnswerCommand>();
+    std::erase_if(paid, [](AnswerCommand* answer) { return !answer->IsPaid(); });
     return paid;
   };
   // Its menu, without the lines before it, and a tap on it.
-  auto choose = [this](MenuEdit* answer) {
+  auto choose = [this](AnswerCommand* answer) {
     answer->GetFlowchart()->StopAllBlocks();
     answer->ParentBlock()->StartExecution(answer->ParentBlock()->IndexOf(answer));
     game.Run(0.5);
+    for (int page = 0; page < 5 && !Contains(Game::Texts(), answer->GetStandardText()); ++page) {
+      game.Tap("next");
+      game.Run(0.5);
+    }
     game.Tap(answer->GetStandardText());
     game.Run(0.5);
   };

@@ -64,7 +64,7 @@ TEST(StoryPieces, PicturesFindTheFrameOfTheirShape) {
   auto* option = Find("option")->Get<ImageOption>();
   for (int width : {200, 300, 0}) {
     Pixels pixels{width, 200, std::vector<uint8_t>(size_t(width) * 800)};
-    option->SetInfo(width ? Sprite::FromPixels("picture", pixels) : Sprite(), "Rose", {}, 1, {});
+    option->SetInfo(width ? Sprite::FromPixels("picture", pixels) : Sprite());
     EXPECT_EQ(Find("propImage")->IsActive(), width == 200);
     EXPECT_EQ(Find("propImageFull")->IsActive(), width != 200);
   }

@@ -11,6 +11,7 @@ class SayDialogEdit : public SpokenLine {
  public:
   static void Describe(engine::Description<SayDialogEdit, SpokenLine>& it);
   void OnEnter() override;
+  static int ExpressionNumber(const std::string& name);
 
   // The player goes on from a line: what was shown for it leaves.
   static inline engine::PerLaunch<engine::Event<>> onSayDialogContinue;
@@ -21,7 +22,6 @@ class SayDialogEdit : public SpokenLine {
   void SetStage() const;
   bool IsThought() const;
   void ExpectNextPose() const;
-  static int ExpressionNumber(const std::string& name);
 };
 
 }  // namespace vym

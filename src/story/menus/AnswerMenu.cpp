@@ -33,7 +33,7 @@ void AnswerMenu::Describe(Description<AnswerMenu, Component>& it) {
 
 AnswerMenu* AnswerMenu::Waiting() {
   AnswerMenu* menu = *filled;
-  return menu && menu->IsActive() && menu->displayed > 0 ? menu : nullptr;
+  return menu && menu->IsActive() && !menu->offered.empty() ? menu : nullptr;
 }
 
 void AnswerMenu::Created() {
@@ -53,15 +53,13 @@ bool AnswerMenu::AddOption(const StoryOption& option) {
   filled = this;
   GameConstants::MenuOptionsShowing = true;
   if (!Show(option)) return false;
-  if (!option.hidden) {
-    ++displayed;
-    SoundManager::Play("Choice");
-  }
   Layout::Update(node);
   return true;
 }
 
 void AnswerMenu::Fill(MenuOption& shown, const StoryOption& option) {
+  offered.push_back({option, &shown});
+  SoundManager::Play("Choice");
   bool paid = option.IsPaid();
   shown.node->SetActive(true);
   shown.button->SetInteractable(option.interactable);
@@ -148,7 +146,8 @@ Task AnswerMenu::WaitForTimeout(float duration, Ref<Block> targetBlock) {
 void AnswerMenu::Clear() {
   GameConstants::MenuOptionsShowing = false;
   StopTasks();
-  nextOptionIndex = displayed = 0;
+  nextOptionIndex = 0;
+  offered.clear();
   for (size_t i = 0; i < cachedButtons.size(); ++i) {
     MenuOption* option = cachedButtons[i];
     option->button->click.Clear();

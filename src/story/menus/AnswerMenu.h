@@ -8,6 +8,7 @@
 #include "engine/tree/Component.h"
 #include "engine/widgets/Slider.h"
 #include "flow/Block.h"
+#include "story/menus/ScrollOptionData.h"
 
 namespace vym {
 
@@ -17,6 +18,7 @@ class MenuOption;
 struct StoryOption {
   std::string text, hint, commandID;
   engine::Sprite picture;
+  ScrollOptionData figure;  // in place of a picture
   engine::Ref<flow::Block> targetBlock;
   engine::Action callback;  // in place of a block
   bool interactable = true, hidden = false;
@@ -48,7 +50,7 @@ class AnswerMenu : public engine::Component {
 
   void SetActive(bool state) { node->SetActive(state); }
   bool IsActive() const { return node->IsActive(); }
-  int DisplayedOptionsCount() const { return displayed; }
+  int DisplayedOptionsCount() const { return int(offered.size()); }
 
  protected:
   void Created() override;
@@ -65,6 +67,11 @@ class AnswerMenu : public engine::Component {
 
   engine::Sprite defaultSprite, menu1Sprite, menu2Sprite;  // of free answers, of some, of paid ones
   std::vector<engine::Ref<MenuOption>> cachedButtons;
+  struct Offered {
+    StoryOption option;
+    engine::Ref<MenuOption> button;
+  };
+  std::vector<Offered> offered;  // what the player sees
 
  private:
   void Close();
@@ -74,7 +81,7 @@ class AnswerMenu : public engine::Component {
   static inline engine::PerLaunch<engine::Ref<AnswerMenu>> filled;
 
   bool autoSelectFirstButton = false;
-  int nextOptionIndex = 0, displayed = 0;
+  int nextOptionIndex = 0;
   engine::Ref<engine::Slider> cachedSlider;
   engine::TaskHandle timer;
 };

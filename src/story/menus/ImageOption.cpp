@@ -1,37 +1,61 @@
 #include "story/menus/ImageOption.h"
 
+#include "engine/layout/AspectFitter.h"
 #include "engine/picture/Image.h"
+#include "engine/picture/SpriteRenderer.h"
 #include "engine/template/Describe.h"
+#include "engine/template/Template.h"
+#include "engine/text/Label.h"
+#include "state/GameConstants.h"
+#include "story/lines/SayDialogEdit.h"
+#include "story/menus/ScrollOptionData.h"
+#include "story/stage/Character.h"
+#include "story/stage/Figure.h"
+#include "ui/texts/LocalizeConstants.h"
 
 using namespace engine;
 
 namespace vym {
 
 void ImageOption::Describe(Description<ImageOption, Component>& it) {
-  it.Fields(FIELD(propImage), FIELD(propImageFull)).Operations(OPERATION(OnAction));
+  it.Fields(FIELD(propImage), FIELD(propImageFull), FIELD(shade), FIELD(hintText), FIELD(card), FIELD(ground),
+            FIELD(stage));
 }
 REGISTER(ImageOption);
 
-void ImageOption::SetInfo(const Sprite& sprite, const std::string& text, Action onAction, int newId,
-                          Reward::Type type) {
-  optionText = text;
-  action = std::move(onAction);
-  id = newId;
-  rewardType = type;
+void ImageOption::SetInfo(const Sprite& sprite, const std::string& hint) {
   bool isSquare = sprite && sprite.Size().x == sprite.Size().y;
   propImage->node->SetActive(isSquare);
   propImageFull->node->SetActive(!isSquare);
   Image* shown = isSquare ? propImage : propImageFull;
   shown->SetSprite(sprite);
   shown->SetColor({1, 1, 1, sprite ? 1.f : 0.f});
+  auto* fitter = shown->node->Get<AspectFitter>();
+  if (fitter && sprite) fitter->SetRatio(sprite.Size().x / sprite.Size().y);
+  LocalizeConstants::SetCentredText(hintText, hint);
 }
 
-void ImageOption::SetInfo(const Sprite& sprite, const std::string& text, const std::string& hint,
-                          int newAmount, bool unlocked, Action onAction, int newId, Reward::Type type) {
-  SetInfo(sprite, text, std::move(onAction), newId, type);
-  hintText = hint;
-  amount = newAmount;
-  isUnlocked = unlocked;
+void ImageOption::SetFigure(const Character& character, const ScrollOptionData& looks) {
+  auto* original = character.node->GetBelow<Figure>(Hidden::Too);
+  if (!original || !stage) return;
+  card->SetActive(false);
+  ground->SetActive(true);
+  ScrollOptionData before = ScrollOptionData::WornBy(character);
+  looks.PutOn(character);
+  auto* figure = Clone(original, stage);
+  before.PutOn(character);
+  if (!looks.expression.empty()) figure->Feel(SayDialogEdit::ExpressionNumber(looks.expression));
+  figure->SetSpeaking(true);
+}
+
+void ImageOption::StandAside(float pages) {
+  float next = std::min(1.f, std::abs(pages));
+  if (std::exchange(aside, next) == next) return;
+  node->SetScale(1 - 0.14f * next);
+  shade->SetAlpha(0.52f * next);
+  Color light = Mix(Color(1, 1, 1), Color(0.6f, 0.55f, 0.62f), next);
+  for (SpriteRenderer* layer : node->AllBelow<SpriteRenderer>(Hidden::Too))
+    layer->SetColor(light.WithAlpha(layer->Alpha()));
 }
 
 }  // namespace vym

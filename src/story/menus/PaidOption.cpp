@@ -33,8 +33,17 @@ void PaidOption::SetInfo(int id, int costIndex, Action onChosen) {
   PriceChanged();
 }
 
-void PaidOption::Withdraw() { price->node->SetActive(false); }
+void PaidOption::Withdraw() {
+  price->node->SetActive(false);
+  elsewhere = nullptr;
+}
 
+void PaidOption::ShowPriceOn(PriceTag* another) {
+  elsewhere = another;
+  PriceChanged();
+}
+
+bool PaidOption::IsForSale() const { return price->node->IsActive(); }
 bool PaidOption::IsBought() const { return G::isDialogueUnlocked(coinsID); }
 
 // A second tap closes what the first one opened, also on another answer that costs the same.
@@ -63,7 +72,11 @@ bool PaidOption::Pay(bool byVideos) {
 }
 
 void PaidOption::Enough() { UnlockPopup::Open(data, this); }
-void PaidOption::PriceChanged() { price->Show(data.CurrentPrice()); }
+void PaidOption::PriceChanged() {
+  for (const Ref<PriceTag>& tag : {price, elsewhere}) {
+    if (tag) tag->Show(data.CurrentPrice());
+  }
+}
 
 void PaidOption::Closed() {
   if (IsBought()) chosen();

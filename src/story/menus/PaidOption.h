@@ -17,8 +17,11 @@ class PaidOption : public engine::Component, public UnlockOwner {
   // The action runs when the player has tapped an answer that is theirs, or has become so.
   void SetInfo(int coinsID, int costIndex, engine::Action chosen);
   void Tap();
+  bool IsForSale() const;
   // This button's answer costs nothing.
   void Withdraw();
+  // The price stands in a second place, too.
+  void ShowPriceOn(PriceTag* another);
 
   bool Pay(bool byVideos) override;
   void Enough() override;
@@ -32,7 +35,7 @@ class PaidOption : public engine::Component, public UnlockOwner {
  private:
   bool IsBought() const;
 
-  engine::Ref<PriceTag> price;
+  engine::Ref<PriceTag> price, elsewhere;
   UnlockableItemData data;
   int coinsID = 0;
   engine::Action chosen;
