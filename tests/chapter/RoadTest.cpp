@@ -82,8 +82,6 @@ struct RoadTest : testing::Test {
       game.Tap("Done");
       return game.Run(1);
     }
-    Node* menu = Scenes::FindNode("MenuDialogEditPrefab");
-    auto answers = menu ? menu->AllBelow<Button>() : std::vector<Button*>();
     auto answers = AnswerMenu::Waiting() ? Scenes::FindAll<MenuOption>() : std::vector<MenuOption*>();
     Vec2 at = Screen::Size() * Vec2{0.5f, 0.6f};
     if (!answers.empty())

@@ -236,6 +236,20 @@ TEST_F(StoryTest, IsTakenUpWhereItWasLeft) {
                                       (*SaveManager::GetFullFilePath("Story1saveDataKey") + ".unreadable1")));
 }
 
+TEST_F(StoryTest, AQuestionRightBehindASavePointIsAskedAgainAndNothingElse) {
+  const char* blocks =
+      "<Block name='Start'><SavePoint isStartPoint='true'/><SayDialogEdit>One</SayDialogEdit>"
+      "<Call target='Ask'/></Block><Block name='Ask'><SavePoint/><MenuEdit targetBlock='End'>Yes</MenuEdit>"
+      "</Block><Block name='End'/>";
+  Open(blocks);
+  Read(1);
+  ASSERT_EQ(Answers(), std::vector<std::string>{"Yes"});
+  Relaunch(blocks);
+  app->Run(3);
+  EXPECT_EQ(Answers(), std::vector<std::string>{"Yes"});
+  EXPECT_EQ(flow::NarrativeLog::GetLines().size(), 1u) << "the chapter has not begun a second time";
+}
+
 TEST_F(StoryTest, MistakesAreTold) {
   int scene = 1;
   for (auto [mistake, told] :

@@ -42,6 +42,9 @@ void AnswerMenu::Created() {
   Clear();
 }
 
+// Also when its scene is left or begun again.
+void AnswerMenu::Disabled() { GameConstants::MenuOptionsShowing = false; }
+
 // --- Answers
 
 bool AnswerMenu::AddOption(const StoryOption& option) {

@@ -54,6 +54,7 @@ class AnswerMenu : public engine::Component {
 
  protected:
   void Created() override;
+  void Disabled() override;
 
   // Brings it on the screen, unless it is hidden. False when there is no room.
   virtual bool Show(const StoryOption& option) = 0;

@@ -1,0 +1,142 @@
+#include <gtest/gtest.h>
+
+#include "Game.h"
+#include "Purse.h"
+#include "dressup/looks/CharacterClothes.h"
+#include "dressup/looks/CharacterHairstyles.h"
+#include "engine/Finger.h"
+#include "engine/app/Contains.h"
+#include "engine/app/Screen.h"
+#include "engine/picture/Image.h"
+#include "engine/tree/Scenes.h"
+#include "flow/Flowchart.h"
+#include "flow/NarrativeLog.h"
+#include "services/Analytics.h"
+#include "state/GameConstants.h"
+#include "story/lines/AutoPlay.h"
+#include "story/menus/AnswerMenu.h"
+#include "story/saves/SaveManager.h"
+#include "story/stage/CameraManager.h"
+#include "story/stage/Character.h"
+
+using namespace engine;
+using namespace vym;
+using G = GameConstants;
+
+namespace {
+
+// The menus of the shipped stories, with all that can lie over them.
+struct MenusTest : testing::Test {
+  MenusTest() {
+    game.Launch();
+    game.WaitFor("IntroScreen");
+    game.Run(1);
+  }
+  void Open(int story) {
+    Place{story}.MakeCurrent();
+    Scenes::Load(fmt::format("Story{}", story));
+    game.Run(3);
+  }
+  // Straight to a block of the chapter, or to its first answer.
+  void GoTo(const std::string& name) {
+    auto* flowchart = flow::Flowchart::Active().front();
+    flowchart->StopAllBlocks();
+    flowchart->FindBlock(name)->StartExecution();
+    game.Run(0.5);
+  }
+  void ReadUntilAsked() {
+    for (int taps = 0; taps < 200 && !AnswerMenu::Waiting(); ++taps) {
+      Finger::Tap(Screen::Size() * Vec2{0.5f, 0.6f});
+      game.Run(0.2);
+    }
+    ASSERT_TRUE(AnswerMenu::Waiting());
+  }
+  static std::string Line() { return flow::NarrativeLog::GetLines().back().text; }
+
+  Game game;
+};
+
+}  // namespace
+
+TEST_F(MenusTest, WhatIsSeenInTheCarouselIsWhatIsWorn) {
+  Open(155);
+  GoTo("Cold");
+  ReadUntilAsked();
+  game.Run(0.5);
+  EXPECT_TRUE(Contains(Game::Texts(), "100"));
+  Node* you = Scenes::FindPath("Characters/You", Hidden::Too);
+  std::string before = you->Get<CharacterClothes>()->CurrentDress();
+  Finger::Drag(Screen::Size() * Vec2{0.5f, 0.5f}, {300, 0}, 4);  // back from the first: to the last
+  game.Run(1);
+  EXPECT_EQ(you->Get<CharacterClothes>()->CurrentDress(), before) << "it is only looked at";
+  auto& told = *services::Analytics::events;
+  EXPECT_TRUE(std::ranges::any_of(told, [](const services::AnalyticsEvent& event) {
+    return Contains(event.parameters, services::AnalyticsParameter{"button_name", "swipe"});
+  }));
+  Have({100});
+  game.Tap("The good coat. The city is watching.");
+  game.Run(0.5);
+  game.Tap("Get it");
+  game.Run(1);
+  EXPECT_EQ(you->Get<CharacterClothes>()->CurrentDress(), "trench");
+  EXPECT_EQ(you->Get<CharacterHairstyles>()->CurrentHair(), "ponytail");
+  EXPECT_FALSE(AnswerMenu::Waiting());
+
+  GoTo("Cold");
+  ReadUntilAsked();
+  game.Run(0.5);
+  EXPECT_FALSE(Contains(Game::Texts(), "100")) << "it is the player's";
+  game.Tap("next");
+  game.Tap("Your jumper, please.");
+  game.Run(0.5);
+  EXPECT_EQ(you->Get<CharacterClothes>()->CurrentDress(), "jumper");
+}
+
+TEST_F(MenusTest, TheTimeToAnswerWaitsForWhateverLiesOverIt) {
+  Open(155);
+  GoTo("Door");
+  ReadUntilAsked();
+  game.Tap("pause");
+  game.Run(15);
+  game.Tap("resume");
+  game.Run(1);
+  EXPECT_TRUE(AnswerMenu::Waiting());
+  game.Tap("rewindButton");
+  game.Run(15);
+  EXPECT_TRUE(AnswerMenu::Waiting()) << "it is explained first";
+  game.Tap("Okay");
+  game.Run(15);
+  EXPECT_FALSE(AnswerMenu::Waiting());
+  ReadUntilAsked();
+  game.Run(12);
+  EXPECT_FALSE(AnswerMenu::Waiting()) << "nobody has answered";
+}
+
+TEST_F(MenusTest, AutoPlayOutlivesAMenuThatIsLeft) {
+  AutoPlay::isAutoPlayON = true;
+  Open(155);
+  auto isAsked = [] { return AnswerMenu::Waiting() != nullptr; };
+  for (const char* leaves : {"rewindButton", "saveExit"}) {
+    SCOPED_TRACE(leaves);
+    game.RunUntil(isAsked, 200, "a question");
+    game.Run(0.5);
+    EXPECT_FALSE(AutoPlay::isAutoPlayON);
+    game.Tap(leaves);
+    if (Contains(Game::Texts(), "Okay")) game.Tap("Okay");
+    if (leaves == std::string("saveExit")) Open(155);
+    game.Run(5);
+    EXPECT_TRUE(AutoPlay::isAutoPlayON);
+  }
+}
+
+TEST_F(MenusTest, RewindLeavesTheDark) {
+  Open(155);
+  GoTo("Door");
+  GoTo("Roof");
+  EXPECT_GT(CameraManager::Instance()->FadeAlpha(), 0.5f);
+  game.Tap("rewindButton");
+  game.Tap("Okay");
+  game.Run(3);
+  EXPECT_EQ(CameraManager::Instance()->FadeAlpha(), 0);
+  EXPECT_TRUE(Line().starts_with("Hi. Noah")) << Line();
+}
