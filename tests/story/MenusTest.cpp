@@ -2,11 +2,13 @@
 
 #include "Game.h"
 #include "Purse.h"
+#include "ads/VymAdHelper.h"
 #include "dressup/looks/CharacterClothes.h"
 #include "dressup/looks/CharacterHairstyles.h"
 #include "engine/Finger.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Screen.h"
+#include "engine/app/Settings.h"
 #include "engine/picture/Image.h"
 #include "engine/tree/Scenes.h"
 #include "flow/Flowchart.h"
@@ -14,7 +16,9 @@
 #include "services/Analytics.h"
 #include "state/GameConstants.h"
 #include "story/lines/AutoPlay.h"
+#include "story/menus/AnswerCommand.h"
 #include "story/menus/AnswerMenu.h"
+#include "story/menus/MenuOption.h"
 #include "story/saves/SaveManager.h"
 #include "story/stage/CameraManager.h"
 #include "story/stage/Character.h"
@@ -113,6 +117,8 @@ TEST_F(MenusTest, TheTimeToAnswerWaitsForWhateverLiesOverIt) {
 }
 
 TEST_F(MenusTest, AutoPlayOutlivesAMenuThatIsLeft) {
+  In(Store::Device).SetBool("show_ads_concent", true);
+  G::SetShowAdsConscentStatus(true);  // no breaks for ads
   AutoPlay::isAutoPlayON = true;
   Open(155);
   auto isAsked = [] { return AnswerMenu::Waiting() != nullptr; };
@@ -124,8 +130,7 @@ TEST_F(MenusTest, AutoPlayOutlivesAMenuThatIsLeft) {
     game.Tap(leaves);
     if (Contains(Game::Texts(), "Okay")) game.Tap("Okay");
     if (leaves == std::string("saveExit")) Open(155);
-    game.Run(5);
-    EXPECT_TRUE(AutoPlay::isAutoPlayON);
+    game.RunUntil([] { return bool(AutoPlay::isAutoPlayON); }, 5, "auto-play");
   }
 }
 
@@ -139,4 +144,52 @@ TEST_F(MenusTest, RewindLeavesTheDark) {
   game.Run(3);
   EXPECT_EQ(CameraManager::Instance()->FadeAlpha(), 0);
   EXPECT_TRUE(Line().starts_with("Hi. Noah")) << Line();
+}
+
+// The second answer at the wall of chapter 2.
+TEST_F(MenusTest, AnAdOpensAFreeAnswerForGood) {
+  VymAdHelper::Instance().InitSDK(false);
+  Place{155, 1, 2}.MakeCurrent();
+  Scenes::Load("Story155");
+  game.Run(3);
+  auto ask = [this] {
+    GoTo("Wall");
+    ReadUntilAsked();
+    game.Run(0.5);
+  };
+  auto isLocked = [] {
+    auto locks = Scenes::FindNode("MenuDialogEditPrefab")->AllBelow<MenuOption>();
+    EXPECT_FALSE(locks[0]->adLockOverlay->IsActive());
+    return locks[1]->adLockOverlay->IsActive();
+  };
+  ask();
+  ASSERT_TRUE(isLocked());
+  Settings::Set("service.ads", "fail");
+  game.Tap("You knock. You have waited longer.");
+  game.Run(1);
+  ASSERT_TRUE(AnswerMenu::Waiting());
+  Settings::Set("service.ads", "");
+  game.Run(12);
+  game.Tap("You knock. You have waited longer.");
+  game.Run(6);
+  EXPECT_TRUE(AnswerMenu::Waiting());
+  game.Back();  // out of the ad
+  game.Run(1);
+  EXPECT_FALSE(AnswerMenu::Waiting());
+  ask();
+  EXPECT_FALSE(isLocked());
+
+  AnswerMenu::Waiting()->Clear();
+  In(Store::Synced).DeleteKey("S155_adLockConsumedData", false);
+  Settings::Set("service.ads", "none");
+  for (auto* answer : Scenes::FindAll<AnswerCommand>()) {
+    if (answer->GetStandardText() == "Knock on the wall beside it.") answer->isEnabled = false;
+  }
+  ask();
+  game.Tap("You knock. You have waited longer.");
+  game.Run(40);
+  EXPECT_TRUE(AnswerMenu::Waiting()) << "the player may wait for an ad";
+  game.Tap("Okay");
+  game.Run(1);
+  EXPECT_FALSE(AnswerMenu::Waiting()) << "there is no other way on";
 }

@@ -59,7 +59,8 @@ StoryOption AnswerCommand::Option() const {
                      .commandID = GetStringId(),
                      .targetBlock = targetBlock,
                      .interactable = IsTrue(interactable),
-                     .hidden = IsHidden()};
+                     .hidden = IsHidden(),
+                     .isAdLocked = isAdLockedFreeOption};
   if (isParallel && parallelID != 0) option.parallelID = parallelID;
   if (IsPaid()) option.coinsID = coinsID, option.costIndex = costIndex;
   Complete(option);

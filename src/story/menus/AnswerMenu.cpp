@@ -1,5 +1,6 @@
 #include "story/menus/AnswerMenu.h"
 
+#include "ads/VymAdHelper.h"
 #include "analytics/VymFirebaseConstants.h"
 #include "chapter/play/StoryScript.h"
 #include "engine/app/Clock.h"
@@ -56,6 +57,7 @@ bool AnswerMenu::AddOption(const StoryOption& option) {
   filled = this;
   GameConstants::MenuOptionsShowing = true;
   if (!Show(option)) return false;
+  for (const Offered& one : offered) one.button->SetAdLockOverlayVisible(&one == AdLocked());
   Layout::Update(node);
   return true;
 }
@@ -74,10 +76,39 @@ void AnswerMenu::Fill(MenuOption& shown, const StoryOption& option) {
 
   shown.button->click.Clear();
   if (shown.offer) shown.offer->Withdraw();
-  Action choose{this, &AnswerMenu::Choose, option};
+  Action choose{this, paid ? &AnswerMenu::Choose : &AnswerMenu::Tap, option};
   if (paid) shown.offer->SetInfo(option.coinsID, option.costIndex, choose);
   bool isSold = paid && option.targetBlock;
   shown.button->click.Add(isSold ? Action{shown.offer.Get(), &PaidOption::Tap} : choose);
+}
+
+// --- The ad before a free answer
+
+// Of the free answers the first that is marked; none once an ad was seen for one of them.
+const AnswerMenu::Offered* AnswerMenu::AdLocked() const {
+  if (!GameConstants::IsDialogueAdLockActiveForPhase(AdLockPhase())) return nullptr;
+  const Offered* locked = nullptr;
+  for (const Offered& one : offered) {
+    if (one.option.IsPaid() || one.option.parallelID != -1 || one.option.DressupEventIndex != 0) continue;
+    if (GameConstants::HasDialogueAdLockBeenConsumed(one.option.commandID)) return nullptr;
+    if (one.option.isAdLocked && !locked) locked = &one;
+  }
+  return locked;
+}
+
+void AnswerMenu::Tap(StoryOption option) {
+  const Offered* locked = AdLocked();
+  if (!locked || locked->option.commandID != option.commandID) return Choose(option);
+  VymFirebaseConstants::INT_ButtonName = fmt::format("{}_free", locked->button->node->SiblingIndex() + 1);
+  VymAdHelper::ShowDialogueFreeOptionAd({this, &AnswerMenu::OnAdOver, option});
+}
+
+// Without an ad the others are left. Where there is no other, the story would stand still.
+void AnswerMenu::OnAdOver(StoryOption option, AdResult result) {
+  bool isSeen = result == AdResult::Rewarded || result == AdResult::Closed;
+  if (isSeen) GameConstants::MarkDialogueAdLockConsumed(option.commandID);
+  auto usable = std::ranges::count_if(offered, [](const Offered& one) { return one.option.interactable; });
+  if (usable > 0 && (isSeen || usable == 1)) Choose(option);
 }
 
 // --- Choices

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "ads/AdPlacements.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/picture/Sprite.h"
 #include "engine/tree/Component.h"
@@ -13,6 +14,7 @@
 namespace vym {
 
 class MenuOption;
+enum class AdResult;
 
 // One answer that the player may give.
 struct StoryOption {
@@ -22,6 +24,7 @@ struct StoryOption {
   engine::Ref<flow::Block> targetBlock;
   engine::Action callback;  // in place of a block
   bool interactable = true, hidden = false;
+  bool isAdLocked = false;         // its author allows an ad before it
   int parallelID = -1;             // the track of the story that it leads to
   int DressupEventIndex = 0;       // 1: back to the outfits, 2: on from there
   int coinsID = 0, costIndex = 0;  // of a paid one
@@ -65,6 +68,8 @@ class AnswerMenu : public engine::Component {
   void Choose(StoryOption option);
   // The story goes on with it now.
   virtual void Chosen(const StoryOption& option) {}
+  // Stories say in which menus an ad may stand before a free answer.
+  virtual AdPlacements::DialogueAdLockPhase AdLockPhase() const { return {}; }
 
   engine::Sprite defaultSprite, menu1Sprite, menu2Sprite;  // of free answers, of some, of paid ones
   std::vector<engine::Ref<MenuOption>> cachedButtons;
@@ -75,6 +80,9 @@ class AnswerMenu : public engine::Component {
   std::vector<Offered> offered;  // what the player sees
 
  private:
+  const Offered* AdLocked() const;
+  void Tap(StoryOption option);
+  void OnAdOver(StoryOption option, AdResult result);
   void Close();
   static void RememberTrack(int track);
   engine::Task WaitForTimeout(float duration, engine::Ref<flow::Block> targetBlock);

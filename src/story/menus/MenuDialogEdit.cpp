@@ -33,6 +33,7 @@ void MenuDialogEdit::Enabled() {
 }
 
 void MenuDialogEdit::Disabled() {
+  AnswerMenu::Disabled();
   if (auto* chat = isChatStory ? Scenes::Find<TextDialog>() : nullptr) chat->MakeRoom(nullptr);
 }
 
@@ -66,6 +67,11 @@ void MenuDialogEdit::Chosen(const StoryOption& option) {
   if (option.DressupEventIndex == 0) return;
   const char* button = option.DressupEventIndex == 1 ? "button_a" : "button_b";
   VymFirebaseConstants::GobackDressupEvents("tap", button, "dress");
+}
+
+AdPlacements::DialogueAdLockPhase MenuDialogEdit::AdLockPhase() const {
+  bool sells = std::ranges::any_of(offered, [](const Offered& one) { return one.option.IsPaid(); });
+  return sells ? G::DialogueAdLockPhase::Phase2 : G::DialogueAdLockPhase::Phase1;
 }
 
 }  // namespace vym

@@ -17,6 +17,7 @@ class MenuDialogEdit : public AnswerMenu {
   void Disabled() override;
   bool Show(const StoryOption& option) override;
   void Chosen(const StoryOption& option) override;
+  AdPlacements::DialogueAdLockPhase AdLockPhase() const override;
 
  private:
   engine::Task ChooseAgain(StoryOption option);

@@ -21,6 +21,9 @@ class ScrollMenuImageDialogue : public AnswerMenu {
   void LateFrame() override;
   bool Show(const StoryOption& option) override;
   void Chosen(const StoryOption& option) override;
+  AdPlacements::DialogueAdLockPhase AdLockPhase() const override {
+    return AdPlacements::DialogueAdLockPhase::Phase2;
+  }
 
  private:
   engine::Task Open();
