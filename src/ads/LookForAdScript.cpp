@@ -1,5 +1,6 @@
 #include "ads/LookForAdScript.h"
 
+#include "ads/VymAdHelper.h"
 #include "analytics/VymFirebaseConstants.h"
 #include "engine/app/Clock.h"
 #include "engine/template/Describe.h"
@@ -41,7 +42,7 @@ bool LookForAdScript::IsLooking() const { return SpinPanel->IsActive() && Clock:
 
 void LookForAdScript::OnTimeUp() {
   timer.Stop();
-  ++TryCount;
+  VymAdHelper::TryCount += 1;
   SpinPanel->SetActive(false);
   TryAgainPanel->SetActive(true);
   Tell("shown");
@@ -62,7 +63,7 @@ void LookForAdScript::Tell(const std::string& action) const {
   if (SpinPanel->IsActive()) {
     VymFirebaseConstants::TriggerLookingForAdsEvents(placement, location, action);
   } else {
-    VymFirebaseConstants::TriggerAdNotFoundEvents(placement, location, action, TryCount);
+    VymFirebaseConstants::TriggerAdNotFoundEvents(placement, location, action, VymAdHelper::TryCount);
   }
 }
 

@@ -37,7 +37,6 @@ class LookForAdScript : public Popup {
   engine::Action search;
   engine::TaskHandle timer;
   double startedAt = 0;
-  int TryCount = 0;
   bool isOver = false;
 };
 

@@ -102,6 +102,7 @@ void VymAdHelper::Ask(Request asked) {
   if (step != Step::None) return asked.action(AdResult::Refused);
   if (!asked.pays) Events::INT_PlacementID = asked.placement;
   request = std::move(asked);
+  TryCount = 0;
   Serve();
 }
 

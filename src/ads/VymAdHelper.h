@@ -69,13 +69,12 @@ class VymAdHelper : public engine::Component, public TakesBack {
   // The latest ad that paid: "video", or "rv_to_Interstitial_video" for an interstitial in its place.
   static inline engine::PerLaunch<std::string> lastVideoType, lastVideoPlaceMent;
   static bool isRVInterstitial() { return lastVideoType == "rv_to_Interstitial_video"; }
+  // How often the search for it found none.
+  static inline engine::PerLaunch<int> TryCount{0};
   static inline engine::PerLaunch<DynamicAdsTimerAnalytics> InterstitialAnalytics;
 
   // Tells the player what they got.
   static void ShowCurrencyPopup(const Price& reward, const std::string& source);
-
-  // There are no banners.
-  static void ToggleBanner(bool isOn) {}
 
   BackTurn TurnForBack() const override { return BackTurn::MiniGame; }
   bool OnBackKey() override;

@@ -1,5 +1,6 @@
 #include "analytics/OutfitEvents.h"
 
+#include "ads/VymAdHelper.h"
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "dressup/outfits/DressSelectionBase.h"
@@ -56,6 +57,7 @@ static EventParms Rewind() { return {"story_rewind", E::Rewound()}; }
 static EventParms Body() { return {"body_type", E::BodyType()}; }
 static EventParms DressUpAgain() { return {"dressup", G::retry_dressup ? "retry" : "continue"}; }
 static EventParms Redirect() { return {"unlock_redirect", *E::unlock_redirect, Optional}; }
+static EventParms AdRetries() { return {"ad_retry_count", *VymAdHelper::TryCount, Optional}; }
 static EventParms Retry() { return {"unlock_retry", *E::unlock_retry, Optional}; }
 static EventParms TrackNumber() { return {"parallel_track", E::GetParallelTrack(), Optional}; }
 static EventParms Discount() { return {"discount_by_rv", E::Screens().discount, Optional}; }
@@ -339,6 +341,7 @@ void OutfitEvents::unlockItemFirebaseEvents(const std::string& source, const std
                    ItemKind(),
                    {"item_code", OutfitCode(charactername, name, DressNumber(mcdressid))}};
   if (!isCombo) event.push_back(Discount());
+  event.push_back(AdRetries());
   Append(event, HowOutfitWasPaid(payment, isCombo ? "diamond" : CurrencyName(payment.full.currency)));
   event.push_back(Body());
   VymFireBaseHelper::LogFireBaseEvent("unlock_item", std::move(event));
@@ -378,6 +381,7 @@ void OutfitEvents::unlockItemFirebaseEventsHair(int id, const std::string& chara
                    SinceStart(),
                    Redirect(),
                    Retry(),
+                   AdRetries(),
                    Discount(),
                    {"ftue_category_unlock_order", FirstOfKind("isHairCategoryUnlocked", "hair"), Optional},
                    TrackNumber(),
@@ -428,10 +432,11 @@ void OutfitEvents::unlockItemAttemptFirebaseEvents(const std::string& origin, co
                               Rewind(),
                               {"character_name", Letters::Lower(charactername)},
                               {"action_done", origin == "ingame" ? GetDressIdForEvents(origin) : origin},
-                              {"action", "video"},
+                              {"action", *VymAdHelper::lastVideoType},
                               {"currency_type", CurrencyName(currencyType)},
                               SinceStart(),
                               {"item_category", "dress"},
+                              AdRetries(),
                               TrackNumber(),
                               {"item_code", OutfitCode(charactername, dresslabel, DressNumber(mcdressid))},
                               DressUpAgain(),
@@ -458,10 +463,11 @@ void OutfitEvents::unlockItemAttemptFirebaseEventsHair(int id, const std::string
                               Rewind(),
                               {"action_done", GetDressIdForEvents("ingame")},
                               {"character_name", Letters::Lower(charactername)},
-                              {"action", "video"},
+                              {"action", *VymAdHelper::lastVideoType},
                               SinceStart(),
                               Discount(),
                               TrackNumber(),
+                              AdRetries(),
                               DressUpAgain(),
                               Redirect(),
                               Retry(),

@@ -1,5 +1,6 @@
 #include "analytics/UnlockEvents.h"
 
+#include "ads/VymAdHelper.h"
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "economy/offers/IAPItem.h"
@@ -62,7 +63,8 @@ void UnlockEvents::unlockDialogueAttemptFirebaseEvents(const UnlockableItemData&
        Replay(),
        {"item_code", *E::unlockDialogueCode},
        {"item_category", "dialogue"},
-       {"type", *E::INT_PlacementID},
+       {"action", *VymAdHelper::lastVideoType},
+       {"type", *VymAdHelper::lastVideoPlaceMent},
        {"screen_id", *E::UnlockDailogueScreen},
        {"time", SecondsInChapter()},
        {"currency_type", currency},
@@ -72,9 +74,10 @@ void UnlockEvents::unlockDialogueAttemptFirebaseEvents(const UnlockableItemData&
        {"discount_by_rv", answer.ladder.discount, Optional},
        {"ftue_category_unlock_order",
         unlocked ? FirstOfCategory("isDialogueCategoryUnlocked", "dialogue") : "", Optional},
+       {"ad_retry_count", *VymAdHelper::TryCount, Optional},
        {"body_type", E::BodyType()},
        {"count_video", answer.VideosWatched()}});
-  E::unlockDialogueWith = "rewarded_videos";
+  E::unlockDialogueWith = *VymAdHelper::lastVideoType;
 }
 
 void UnlockEvents::UnlockResponseFirebaseEvents(const UnlockableItemData& answer, const Price& paid,
@@ -106,6 +109,7 @@ void UnlockEvents::UnlockResponseFirebaseEvents(const UnlockableItemData& answer
       {"screen_id", *E::UnlockDailogueScreen},
       {"source", *E::UnlockDialogSource},
       {"time", SecondsInChapter()},
+      {"ad_retry_count", *VymAdHelper::TryCount, Optional},
       {"ftue_category_unlock_order", FirstOfCategory("isDialogueCategoryUnlocked", "dialogue"), Optional},
       {"parallel_track", E::GetParallelTrack(), Optional},
       {"discount_by_rv", answer.ladder.discount, hasLadder},

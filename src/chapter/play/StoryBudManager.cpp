@@ -80,9 +80,7 @@ void StoryBudManager::AskPlayAndEarn() {
 
 void StoryBudManager::OnPlayAndEarnYes() {
   G::SetShowAdsConscentStatus(false);
-  bool ready = VymAdHelper::IntersitialEnabled() && VymAdHelper::AdTimerCompleted(Scenes::ActiveName()) &&
-               VymAdHelper::IsInterstitialAvailable();
-  ready ? ShowInterstitial() : ContinueStory();
+  ShowInterstitial();
 }
 
 void StoryBudManager::OnPlayAndEarnNo() {

@@ -1,6 +1,5 @@
 #include "story/lines/InGameChapterDetails.h"
 
-#include "ads/VymAdHelper.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/VymFirebaseConstants.h"
 #include "chapter/play/StoryScript.h"
@@ -38,14 +37,7 @@ void InGameChapterDetails::HideChapterDetails() {
   VymFirebaseConstants::StartLevelFirebaseEvents(G::StartLevelSource);
   G::isDetailsShown = true;
   if (auto* chapter = Scenes::Find<StoryScript>()) chapter->ChapterDetailShown("hide");
-  Start(CloseCard());
-}
-
-Task InGameChapterDetails::CloseCard() {
-  co_await Seconds(0.5);
-  SceneUtils::hideChapterDetailsPopup();
-  co_await Seconds(1);
-  VymAdHelper::ToggleBanner(true);
+  After(0.5, {this, [] { SceneUtils::hideChapterDetailsPopup(); }});
 }
 
 // The very first chapter that is started on a device is an event of its own.

@@ -16,7 +16,6 @@ class InGameChapterDetails : public engine::Component {
 
  private:
   engine::Task HideDetails();
-  engine::Task CloseCard();
   static void TellFirstStart();
 
   engine::TaskHandle hiding;

@@ -1,6 +1,5 @@
 #include "story/saves/RewindInfoPopup.h"
 
-#include "ads/VymAdHelper.h"
 #include "analytics/VymFirebaseConstants.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
@@ -23,12 +22,10 @@ void RewindInfoPopup::SetInfo(Action action) {
 void RewindInfoPopup::Show() {
   Popup::Show();
   wasShown = 1;
-  VymAdHelper::ToggleBanner(false);
   VymFirebaseConstants::RewindInfoPopupEvents("shown", "");
 }
 
 void RewindInfoPopup::CloseThis(const std::string& btn_name) {
-  VymAdHelper::ToggleBanner(true);
   VymFirebaseConstants::RewindInfoPopupEvents("tap", btn_name);
   Popup::Close();
   std::exchange(onCloseAction, {})();

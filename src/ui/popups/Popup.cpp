@@ -11,8 +11,7 @@ using namespace engine;
 namespace vym {
 
 void Popup::Describe(Description<Popup, PanelBase>& it) {
-  it.Fields(FIELD(ManualClose), FIELD(hideBanner), FIELD(sound))
-      .Operations(OPERATION(Show), OPERATION(Close), OPERATION(Hide));
+  it.Fields(FIELD(ManualClose), FIELD(sound)).Operations(OPERATION(Show), OPERATION(Close), OPERATION(Hide));
 }
 REGISTER(Popup);
 

@@ -21,8 +21,6 @@ class Popup : public PanelBase {
 
   // Survives when all popups are closed, as at a change of scene.
   bool ManualClose = false;
-  // No banner below it.
-  bool hideBanner = false;
   // What is heard when it comes.
   std::string sound = "Open";
 
