@@ -1,10 +1,10 @@
 #include "dressup/avatar/CharacterClothesUIManager.h"
 
-#include "analytics/VymFireBaseHelper.h"
 #include "analytics/VymFirebaseConstants.h"
 #include "dressup/avatar/SelectionUIScript.h"
 #include "dressup/looks/CharacterClothes.h"
 #include "dressup/looks/WardrobeTile.h"
+#include "dressup/outfits/PayFor.h"
 #include "economy/panels/BuyPanelPopup.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "economy/wallet/StoreConstants.h"
@@ -73,11 +73,16 @@ void CharacterClothesUIManager::ShowTiles() const {
 
 void CharacterClothesUIManager::clothSelected(int choice) {
   auto* clothes = character->node->Need<CharacterClothes>();
-  if (clothes->GetDress(choice - 1).empty()) return;
+  if (choice == worn || clothes->GetDress(choice - 1).empty()) return;
   worn = choice;
-  isClothPurchased(worn) ? clothes->ChangeDefaultDress(worn) : clothes->SelectDefaultDress(worn);
+  if (isClothPurchased(worn)) clothes->AvatarDress() = worn;
   ShowTiles();
+  node->GetAbove<SelectionUIScript>()->TryOn({this, &CharacterClothesUIManager::PutOn}, worn > 1);
   TellChoice("tap", "tap_clothes_avatar");
+}
+
+void CharacterClothesUIManager::PutOn() {
+  character->node->Need<CharacterClothes>()->SelectDefaultDress(worn);
 }
 
 void CharacterClothesUIManager::PointAtOwned() const {
@@ -111,22 +116,15 @@ void CharacterClothesUIManager::buyCloth() {
 }
 
 bool CharacterClothesUIManager::Pay(bool byVideos) {
-  const UnlockableItemData& item = items[size_t(worn - 1)];
   if (isClothPurchased(worn)) return true;
-  Price price = byVideos ? Price{0, item.currencyType} : item.CurrentPrice();
-  std::string source = "video";
-  if (price.amount > 0) {
-    auto share = StoreConstants::Pay(price);
-    if (!share) return false;
-    source = VymFireBaseHelper::spendVirtualCurrency(price, "dress", *share);
-    if (price.amount < item.CoinCost) source = "combined";
-  }
+  auto payment = PayFor(items[size_t(worn - 1)], byVideos, "dress");
+  if (!payment) return false;
   Purchased(worn) = 1;
   character->node->Need<CharacterClothes>()->ChangeDefaultDress(worn);
-  GameConstants::SetDressUnlockSource(Outfit(), source);
-  Events::ClothesFirebaseEvents(KindOf(worn).tile, "start", Events::Payment::For(item, price, source), "You",
-                                "0");
+  GameConstants::SetDressUnlockSource(Outfit(), payment->by);
+  Events::ClothesFirebaseEvents(KindOf(worn).tile, "start", *payment, "You", "0");
   ShowTiles();
+  node->GetAbove<SelectionUIScript>()->Bought();
   return true;
 }
 

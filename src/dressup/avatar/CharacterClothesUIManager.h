@@ -35,6 +35,7 @@ class CharacterClothesUIManager : public engine::Component, public UnlockOwner {
   bool isClothPurchased(int choice) const { return choice == 1 || Purchased(choice).Exists(); }
   Synced<int> Purchased(int choice) const;
   void ShowTiles() const;
+  void PutOn();
 
   engine::Ref<Character> character;
   std::vector<engine::Ref<WardrobeTile>> ClothHolder;  // by choice

@@ -1,6 +1,7 @@
 #include "dressup/avatar/CharacterHairUIManager.h"
 
 #include "analytics/VymFirebaseConstants.h"
+#include "dressup/avatar/SelectionUIScript.h"
 #include "dressup/looks/CharacterHairstyles.h"
 #include "dressup/looks/WardrobeTile.h"
 #include "engine/template/Describe.h"
@@ -32,9 +33,17 @@ void CharacterHairUIManager::ShowTiles() const {
   }
 }
 
+void CharacterHairUIManager::PutOn() {
+  auto* hairstyles = character->node->Need<CharacterHairstyles>();
+  hairstyles->SelectDefaultHairStyle(hairstyles->AvatarHair());
+}
+
 void CharacterHairUIManager::hairSelected(int slot) {
-  character->node->Need<CharacterHairstyles>()->ChangeDefaultHairStyle(slot + 1);
+  auto* hairstyles = character->node->Need<CharacterHairstyles>();
+  if (hairstyles->GetHairStyle(slot).empty()) return;
+  hairstyles->AvatarHair() = slot + 1;
   ShowTiles();
+  node->GetAbove<SelectionUIScript>()->TryOn({this, &CharacterHairUIManager::PutOn});
   VymFirebaseConstants::HairEvents("tap", "hair", slot);
   VymFirebaseConstants::HairEvents("tap", "tap_hair_avatar", slot);
 }

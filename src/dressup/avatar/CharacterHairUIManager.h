@@ -18,6 +18,7 @@ class CharacterHairUIManager : public engine::Component {
 
  private:
   void ShowTiles() const;
+  void PutOn();
 
   engine::Ref<Character> character;
   std::vector<engine::Ref<WardrobeTile>> hairSlots;

@@ -12,6 +12,7 @@
 #include "dressup/looks/CharacterVariants.h"
 #include "dressup/looks/DressingRoom.h"
 #include "dressup/outfits/DressSelectionBase.h"
+#include "engine/motion/Particles.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
@@ -23,6 +24,7 @@
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "story/stage/ExpressionChange.h"
+#include "ui/SoundManager.h"
 #include "ui/ToggleImage.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
@@ -51,7 +53,7 @@ constexpr size_t longestName = 20;
 
 void SelectionUIScript::Describe(Description<SelectionUIScript, Component>& it) {
   it.Fields(FIELD(tray), FIELD(HUD), FIELD(panels), FIELD(tabs), FIELD(customizationType), FIELD(NameInput),
-            FIELD(previewButton), FIELD(previewWaits))
+            FIELD(previewButton), FIELD(previewWaits), FIELD(sparkles), FIELD(confetti))
       .Operations(OPERATION(PreviewHandler), OPERATION(ShowClothesPanel), OPERATION(ShowHairPanel),
                   OPERATION(ShowSkinPanel), OPERATION(ShowBodyPanel), OPERATION(PreviewButtonHandler),
                   OPERATION(SubmitHandler), OPERATION(OnSelectBody));
@@ -96,6 +98,8 @@ void SelectionUIScript::Enabled() {
 }
 
 void SelectionUIScript::FillPanels() {
+  auto* hairstyles = selectedCharacter->node->Need<CharacterHairstyles>();
+  hairstyles->SelectDefaultHairStyle(hairstyles->AvatarHair());
   Panel<CharacterClothesUIManager>(Page::Clothes)->SetInfo(selectedCharacter);
   Panel<CharacterHairUIManager>(Page::Hair)->SetInfo(selectedCharacter);
   bool hasTones = Panel<CharacterSkinUIManager>(Page::Skin)->SetInfo(selectedCharacter);
@@ -145,9 +149,22 @@ void SelectionUIScript::Show(Page next) {
 
 void SelectionUIScript::ShowCharacter() {
   if (!selectedCharacter) return;
-  DressingRoom::Enter(selectedCharacter, tray);
+  auto view = page == Page::Clothes ? DressingRoom::View::Dress : DressingRoom::View::Head;
+  DressingRoom::Enter(selectedCharacter, tray, view);
   selectedCharacter->node->Need<CharacterClothes>()->Pose();
   if (auto* face = selectedCharacter->node->Get<ExpressionChange>()) face->ChangeExpression(2);
+}
+
+void SelectionUIScript::TryOn(Action change, bool isPrecious) {
+  SoundManager::Play(isPrecious ? "Shine" : "Cloth");
+  if (isPrecious) sparkles->Play();
+  turning.Stop();
+  turning = Start(DressingRoom::TurnAround(selectedCharacter, std::move(change)));
+}
+
+void SelectionUIScript::Bought() {
+  SoundManager::Play("Reward");
+  confetti->Play();
 }
 
 void SelectionUIScript::ShowDone() const {
@@ -247,6 +264,13 @@ void SelectionUIScript::EndSelection() {
   Panel<CharacterClothesUIManager>(Page::Clothes)->TellChoice("selected", "selected_clothes_avatar");
   G::avatarStartTime = DateTime::Now();
   G::isAvatarTimeStarted = true;
+  turning.Stop();
+  if (selectedCharacter) {
+    auto* hairstyles = selectedCharacter->node->Need<CharacterHairstyles>();
+    hairstyles->TrayHair() = 0;  // what a chapter offered once gives way to this
+    hairstyles->SelectDefaultHairStyle(hairstyles->AvatarHair());
+    selectedCharacter->node->Need<CharacterClothes>()->UpdateToAvatarDefault();
+  }
   DressingRoom::Leave();
   ShowControls(true);
   node->SetActive(false);

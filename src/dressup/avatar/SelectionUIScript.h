@@ -11,6 +11,7 @@
 
 namespace engine {
 class Label;
+class Particles;
 class TextField;
 }  // namespace engine
 
@@ -37,6 +38,9 @@ class SelectionUIScript : public engine::Component, public TakesBack {
   // Back to the name, unless she tries on what isn't hers.
   void PreviewButtonHandler();
   void SubmitHandler();
+  void Bought();
+  // She turns around, and has it on. What costs something glitters.
+  void TryOn(engine::Action change, bool isPrecious = false);
   // Done is strong once all that she wears is hers.
   void ShowDone() const;
   // Another body of hers: it comes in its own first outfit.
@@ -81,6 +85,8 @@ class SelectionUIScript : public engine::Component, public TakesBack {
   engine::Ref<engine::Label> customizationType;
   engine::Ref<engine::TextField> NameInput;
   engine::Ref<engine::Node> previewButton, previewWaits;
+  engine::Ref<engine::Particles> sparkles, confetti;
+  engine::TaskHandle turning;
 
   // What there was when it opened; none once it is decided.
   struct Looks {

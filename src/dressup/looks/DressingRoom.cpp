@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/app/Screen.h"
+#include "engine/motion/Tween.h"
 #include "engine/tree/Scenes.h"
 #include "state/GameConstants.h"
 #include "story/stage/Character.h"
@@ -16,23 +17,36 @@ namespace vym {
 
 namespace {
 constexpr float stageHeight = 8;  // units of the stage from the lower edge of the screen to the upper one
-// Of a figure whose scale is 1: from the waist, which the tray hides, to the hair; and how wide it is with
-// one arm raised.
-constexpr float height = 9.9f, width = 9.4f, largest = 0.44f;
+// Of a figure whose scale is 1: how high its hair reaches, and how wide it is with one arm raised.
+constexpr float hair = 9.7f, width = 9.4f;
+// By view: the lowest of it that is seen, and its largest scale.
+struct Framing {
+  float lowest, largest;
+};
+constexpr Framing framings[] = {{-3, 0.36f}, {0, 0.44f}};
 constexpr float barHeight = 0.08f;  // of the screen, with what the player has
 constexpr float left = 0.35f;       // of the middle: the raised hand needs room too
 }  // namespace
 
-void DressingRoom::Enter(Character* character, const Node* tray, float seconds) {
+void DressingRoom::Enter(Character* character, const Node* tray, View view, float seconds) {
+  const Framing& framing = framings[size_t(view)];
   Vec2 screen = Screen::Size();
-  float waist = stageHeight * (tray->WorldRect().Max().y / screen.y - 0.5f);
-  float hair = stageHeight * (0.5f - barHeight), across = stageHeight * screen.x / screen.y;
-  float size = std::min({largest, (hair - waist) / height, across / width});
+  float lower = stageHeight * (tray->WorldRect().Max().y / screen.y - 0.5f);
+  float upper = stageHeight * (0.5f - barHeight), across = stageHeight * screen.x / screen.y;
+  float size = std::min({framing.largest, (upper - lower) / (hair - framing.lowest), across / width});
   character->node->SetActive(true);
   if (auto* figure = character->node->GetBelow<Figure>()) figure->SetSpeaking(true);
   float middle = GameConstants::GetDressupOptionPosition().x;
-  character->node->GetOrAdd<MoveScale>()->characterTweenOverTime({middle - left, waist}, {-size, size},
-                                                                 seconds);
+  character->node->GetOrAdd<MoveScale>()->characterTweenOverTime(
+      {middle - left, lower - framing.lowest * size}, {-size, size}, seconds);
+}
+
+Task DressingRoom::TurnAround(Ref<Character> character, Action change) {
+  Node* figure = character->node->GetBelow<Figure>(Hidden::Too)->node;
+  co_await Tween::Turn(figure, 90, 0.12f).Eased(Ease::InSine);
+  change();
+  figure->SetTurn(-90);
+  co_await Tween::Turn(figure, 0, 0.4f).Eased(Ease::OutBack);
 }
 
 void DressingRoom::Leave() {

@@ -1,8 +1,6 @@
 #pragma once
 
-namespace engine {
-class Node;
-}
+#include "engine/tree/Node.h"
 
 namespace vym {
 
@@ -11,7 +9,11 @@ class Character;
 // Shows somebody large above the tray from which they are dressed, whatever the shape of the screen.
 class DressingRoom {
  public:
-  static void Enter(Character* character, const engine::Node* tray, float seconds = 0.3f);
+  // The whole dress, or close enough to see hair and face.
+  enum class View { Dress, Head };
+  static void Enter(Character* character, const engine::Node* tray, View view, float seconds = 0.3f);
+  // Once around: what it wears changes while it is seen from the side.
+  static engine::Task TurnAround(engine::Ref<Character> character, engine::Action change);
   // The stage is empty again; the story's next line brings in whoever it needs.
   static void Leave();
 };

@@ -155,7 +155,8 @@ void DressupManager::Show(Tab next, const std::string& redirect) {
 }
 
 void DressupManager::ShowCharacter(float seconds) const {
-  DressingRoom::Enter(dressUp.character, tray, seconds);
+  auto view = tab == Tab::Hair ? DressingRoom::View::Head : DressingRoom::View::Dress;
+  DressingRoom::Enter(dressUp.character, tray, view, seconds);
 }
 
 void DressupManager::ShowState() const {
@@ -191,19 +192,14 @@ void DressupManager::TryOn() {
   ShowState();
   SoundManager::Play(IsPrecious() ? "Shine" : "Cloth");
   turning.Stop();
-  turning = Start(TurnAround());
+  turning = Start(DressingRoom::TurnAround(dressUp.character, {this, &DressupManager::PutOn}));
 }
 
-// It changes while she is seen from the side.
-Task DressupManager::TurnAround() {
-  Node* figure = dressUp.character->node->GetBelow<Figure>(Hidden::Too)->node;
-  co_await Tween::Turn(figure, 90, 0.12f).Eased(Ease::InSine);
+void DressupManager::PutOn() {
   dressui->PutOn();
   if (dressUp.EnableHair) hairUI->PutOn();
   Smile();
   if (IsPrecious()) sparkles->Play();
-  figure->SetTurn(-90);
-  co_await Tween::Turn(figure, 0, 0.4f).Eased(Ease::OutBack);
 }
 
 void DressupManager::Bought() {

@@ -59,7 +59,7 @@ class DressupManager : public engine::Component, public ToldInEvents, public Tak
   void ShowCharacter(float seconds) const;
   bool IsPrecious() const;
   void Smile() const;
-  engine::Task TurnAround();
+  void PutOn();
   engine::Task Leave();
   DressUpTray& TrayOf(Tab tab) const;
   DressUpCombo* WornCombo() const;
