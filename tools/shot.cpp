@@ -8,6 +8,8 @@
 
 #include "chapter/end/ChapterCompletePopup.h"
 #include "chapter/play/StoryScript.h"
+#include "dressup/avatar/SelectionUIScript.h"
+#include "dressup/trays/DressupManager.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/Finger.h"
 #include "engine/app/App.h"
@@ -22,6 +24,7 @@
 #include "state/GameConstants.h"
 #include "story/lines/Writer.h"
 #include "story/menus/MenuOption.h"
+#include "ui/popups/PopupManager.h"
 
 using namespace engine;
 
@@ -101,7 +104,17 @@ Pixels ReadChapter(const std::string& scene, const Options& options) {
     if (seconds > 1000) throw std::runtime_error("the chapter does not come to its end");
     auto menu = Scenes::FindAll<vym::MenuOption>();
     auto* line = Scenes::Find<vym::Writer>();
-    if (!menu.empty()) {
+    if (auto* avatar = Scenes::Find<vym::SelectionUIScript>()) {
+      sheet.Add(Drawing::Picture());
+      avatar->SubmitHandler();
+    } else if (auto* dressUp = Scenes::Find<vym::DressupManager>()) {
+      sheet.Add(Drawing::Picture());
+      dressUp->DoneHandler();
+      Run(1);
+    } else if (auto* question = vym::PopupManager::Instance().GetActivePopup()) {
+      question->Close();
+      Run(1);
+    } else if (!menu.empty()) {
       sheet.Add(Drawing::Picture());
       size_t chosen = menus < answers.size() ? size_t(std::stoi(answers[menus])) : 1;
       ++menus;
