@@ -261,11 +261,13 @@ void UnlockEvents::OutOfCoinsMovesPopupFirebaseEvents(const std::string& type, c
 }
 
 void UnlockEvents::IapGetFirebaseEvents(const IAPItem& product, const std::string& source,
-                                        std::string sourceType, const std::string& combo_type) {
+                                        std::string sourceType, const std::string& offer_name,
+                                        const std::string& combo_type) {
   bool atEnd = G::ActiveSceneName() == "ChapterEndScreen";
   if (sourceType == "moves") sourceType = atEnd ? "moves_levelend" : "moves_levelselect";
   E::localComboType = combo_type;
-  VymFireBaseHelper::LogFireBaseEvent("iap_get", {{"product_id", product.storeID},
+  VymFireBaseHelper::LogFireBaseEvent("iap_get", {{"offer_name", offer_name, Optional},
+                                                  {"product_id", product.storeID},
                                                   {"session", G::sessionCount},
                                                   Replay(),
                                                   {"days_since_install", G::daysSinceInstall},

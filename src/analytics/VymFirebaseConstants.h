@@ -10,6 +10,7 @@
 #include "analytics/LaunchEvents.h"
 #include "analytics/NetworkEvents.h"
 #include "analytics/OutfitEvents.h"
+#include "analytics/StoreEvents.h"
 #include "analytics/StoryLaunchEvents.h"
 #include "analytics/StoryNoticeEvents.h"
 #include "analytics/StoryReleaseEvents.h"
@@ -31,6 +32,7 @@ class VymFirebaseConstants : public EventContext,
                              public StoryLaunchEvents,
                              public StoryNoticeEvents,
                              public StoryReleaseEvents,
+                             public StoreEvents,
                              public UnlockEvents,
                              public AdEvents {};
 

@@ -15,6 +15,7 @@ class MusicManager : public engine::Component {
   void PlayMusic(const engine::Sound& musicClip, bool loop, float fadeDuration);
   void PlaySound(const engine::Sound& soundClip, float volume) { sounds->PlayOneShot(soundClip, volume); }
   void SetAudioVolume(float volume, float duration);
+  float Volume() const { return volume; }
   void StopMusic(float fadeDuration = 1);
 
  protected:

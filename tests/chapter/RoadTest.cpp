@@ -385,7 +385,7 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
       auto seen =
           Game::OpenPopups().empty() && G::IsStoryPlayScene() ? std::vector<Game::Seen>() : Game::Look();
       std::erase_if(seen, [](const Game::Seen& one) { return !one.canBeTapped; });
-      if (Random::Range(0, 200) == 0) {
+      if (Random::Range(0, Scenes::IsLoaded("Store") ? 4 : 200) == 0) {
         game.Back();
       } else if (seen.empty() && Random::Range(0, 3) == 0) {
         Finger::Tap(Screen::Size() * Vec2{Random::Value(), Random::Value()});

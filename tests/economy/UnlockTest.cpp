@@ -93,11 +93,11 @@ TEST_F(UnlockTest, ThePopupOfWhatIsMissingEndsInFiveWays) {
       {"enough coins", false, [&] { Have({100}), anotherCloses(); }, "enough ", false, false},
       {"enough from the store", false,
        [&] {
-         StoreUI::OnStoreOpened->Raise();
+         game.Tap("More offers");
          game.Run(0.5);
          EXPECT_FALSE(Open<OutOfCurrencyPopup>()->node->IsActive());
          Have({100});
-         StoreUI::OnStoreClosed->Raise();
+         game.Back();
        },
        "enough ", false, false},
       {"the last video", false, [&] { Watch(), Watch(); }, "price price videos closed ", true, true},

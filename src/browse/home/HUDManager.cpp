@@ -93,6 +93,12 @@ void HUDManager::ShowSound(bool on) {
   if (muteButton) muteButton->ToggleImageTo(on);
 }
 
+// The store lies above whoever else listens.
+void HUDManager::OnBack() {
+  auto* store = Scenes::Find<StoreUI>();
+  store ? store->Close() : OnHudBack->Raise();
+}
+
 void HUDManager::OnSoundToggle() { GameSound::Toggle("ingame_hud"); }
 
 void HUDManager::OpenPopup(std::string part) {

@@ -48,10 +48,10 @@ class HUDManager : public engine::Component {
 
   void SetInfo(HUD_STATE state);
 
-  void OnCoins() { OpenStore(Reward::Type::COIN); }
+  void OnCoins() { OpenStore(Reward::Type::NONE); }
   void OnDiamonds() { OpenStore(Reward::Type::DIAMOND); }
   void OnMoves() { OpenStore(Reward::Type::MOVE); }
-  void OnBack() { OnHudBack->Raise(); }
+  void OnBack();
   void OnPause() { OnHudPause->Raise(); }
   void OnSaveExit() { OnHudSaveExit->Raise(); }
   void OnSoundToggle();

@@ -6,6 +6,7 @@
 #include "engine/app/PerLaunch.h"
 #include "engine/files/Resources.h"
 #include "engine/text/Numbers.h"
+#include "ui/MathUtil.h"
 #include "ui/popups/OKPopup.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalization.h"
@@ -38,18 +39,37 @@ Price IAPItem::Content(Reward::Type wanted) const {
 }
 
 std::string IAPItem::Picture(Reward::Type currency) const {
-  std::string pack = currency == Reward::Type::MOVE      ? "Move"
-                     : currency == Reward::Type::DIAMOND ? "Diamond"
-                                                         : "Coin";
-  return fmt::format("UI/Packs/{}", pack + std::to_string(std::clamp(ImageIndex, 1, 5)));
+  std::string thing = currency == Reward::Type::MOVE      ? "Move"
+                      : currency == Reward::Type::DIAMOND ? "Diamond"
+                                                          : "Coin";
+  // What doesn't lie in a small pile comes by post.
+  if (ImageIndex > 3) return fmt::format("UI/Gifts/{}Post", thing);
+  constexpr const char* piles[] = {"1", "1", "3", "5"};
+  return fmt::format("UI/Packs/{}", thing + piles[std::max(0, ImageIndex)]);
+}
+
+std::string IAPItem::Picture() const {
+  if (storeID.empty()) return movesReward > 0 ? "UI/Gifts/MoveVideo" : "UI/Gifts/Video";
+  static constexpr const char* gifts[] = {"Parcel", "Present", "Treasure", "Chest"};
+  switch (packType) {
+    case PackType::SpecialOffer: return fmt::format("UI/Gifts/{}", gifts[std::clamp(ImageIndex, 0, 3)]);
+    case PackType::SubscriptionPack: return "UI/Gifts/Pass";
+    case PackType::Noads: return "UI/Gifts/Video";
+    default: return Picture(Content(Reward::Type::NONE).currency);
+  }
 }
 
 std::string IAPItem::localizedPriceString() const { return engine::FormatText("${0:F2}", defaultPrice); }
 
-void IAPItem::Tap(const std::string& source, const std::string& sourceType) const {
+std::string IAPItem::oldPriceString() const {
+  return discount > 0 ? "$" + MathUtil::GetPreDiscountPrice(discount, defaultPrice) : "";
+}
+
+void IAPItem::Tap(const std::string& source, const std::string& sourceType,
+                  const std::string& offerName) const {
   StoreScript::Local_Iap_Source = source;
   VymFireBaseHelper::UserProperty("intent_iap", 1);
-  VymFirebaseConstants::IapGetFirebaseEvents(*this, source, sourceType);
+  VymFirebaseConstants::IapGetFirebaseEvents(*this, source, sourceType, offerName);
   auto* notice = PopupManager::Instance().Open<OKPopup>("OKPopup");
   if (!notice) return;
   notice->SetInfo(localizedPriceString(), TextLocalization::Get("not_on_sale"));

@@ -39,10 +39,14 @@ struct IAPItem {
 
   // What it brings of this currency, or else what it has.
   Price Content(Reward::Type wanted) const;
+  // Of the whole, or of what it brings of one currency.
+  std::string Picture() const;
   std::string Picture(Reward::Type currency) const;
   std::string localizedPriceString() const;  // "$1.99": no store tells others
+  std::string oldPriceString() const;        // before the discount; empty without one
   // Nothing can be bought for money here: tells the events where the player wanted to, and the player so.
-  void Tap(const std::string& source, const std::string& sourceType) const;
+  void Tap(const std::string& source, const std::string& sourceType = "",
+           const std::string& offerName = "") const;
 
   // The whole catalogue, which ships with the game; the server may change what an entry holds.
   static std::vector<IAPItem>& IAPList();

@@ -27,6 +27,10 @@ static void Show(Popup* popup, const UnlockOffer& offer) {
   shown->Show();
 }
 
+void UnlockOffers::ShowOffer(const std::string& popupName, const UnlockOffer& offer) {
+  Show(PopupManager::Instance().GetPopup(popupName), offer);
+}
+
 // How often the current story could have been offered in this run.
 static int CountMoment() {
   return GameConstants::IncreaseUnlockPopupCount(GameConstants::currentStoryNumber, 1);
@@ -66,7 +70,7 @@ void UnlockOffers::OnStoryIAP(const std::string& source) {
 }
 
 void UnlockOffers::ShowUpsellAllAccessPopup(const UnlockOffer& offer) {
-  if (!IsAllAccessOffered()) Show(PopupManager::Instance().GetPopup(allAccess), offer);
+  if (!IsAllAccessOffered()) ShowOffer(allAccess, offer);
 }
 
 void UnlockOffers::ShowStoryUnlcokAllPopup(const UnlockOffer& offer) {
@@ -77,9 +81,9 @@ void UnlockOffers::ShowStoryUnlcokAllPopup(const UnlockOffer& offer) {
   } else if (!hasOwnPopup && story && story->IsMiniStory() && story->IsMiniStoryIAPEnabled()) {
     UnlockOffer card = offer;
     card.source = "ministory_solution_card";
-    Show(PopupManager::Instance().GetPopup("MiniGameMenuCardPopup"), card);
+    ShowOffer("MiniGameMenuCardPopup", card);
   } else {
-    Show(PopupManager::Instance().GetPopup("UnlockStoryPopup"), offer);
+    ShowOffer("UnlockStoryPopup", offer);
   }
 }
 

@@ -17,6 +17,8 @@ class UnlockOffers {
 
   static void OnUpsellAllAccessIAP(const std::string& source);
   static void OnStoryIAP(const std::string& source);
+  // By the popup of that name, if there is one.
+  static void ShowOffer(const std::string& popupName, const UnlockOffer& offer);
   static void ShowUpsellAllAccessPopup(const UnlockOffer& offer);
   // By the popup that came with the story, if it has one.
   static void ShowStoryUnlcokAllPopup(const UnlockOffer& offer);

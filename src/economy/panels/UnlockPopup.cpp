@@ -50,8 +50,6 @@ void UnlockPopup::SetInfo(const UnlockableItemData& item, Ref<UnlockOwner> who,
   PlaceSlots();
   moreOffersText->SetText(TextLocalization::Get(CanSwap() ? "swap_coins" : "more_offers"));
   moreOffersText->node->Parent()->SetActive(StoreUI::IsThere());
-  StoreUI::OnStoreOpened->Add({this, &UnlockPopup::Hide});
-  StoreUI::OnStoreClosed->Add({this, &UnlockPopup::Enable, false});
   PopupManager::PopupClosedEvent->Add({this, &UnlockPopup::Update});
 }
 

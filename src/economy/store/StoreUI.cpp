@@ -1,22 +1,264 @@
 #include "economy/store/StoreUI.h"
 
+#include "analytics/VymFireBaseHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "chapter/play/StoryScript.h"
+#include "economy/offers/IAPCard.h"
+#include "economy/offers/PopupUpsellData.h"
+#include "economy/store/SpecialOfferUIData.h"
 #include "economy/store/StoreScript.h"
+#include "economy/store/SwapCoinsBanner.h"
 #include "engine/files/Resources.h"
+#include "engine/motion/Tween.h"
+#include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
+#include "engine/widgets/ScrollView.h"
+#include "flow/Hold.h"
+#include "flow/MusicManager.h"
+#include "remote/values/DynamicConstants.h"
+#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "ui/SoundManager.h"
+#include "ui/popups/PopupManager.h"
 
 using namespace engine;
 
 namespace vym {
 
+using G = GameConstants;
+
+void StoreUI::Describe(Description<StoreUI, Component>& it) {
+  it.Fields(FIELD(myScrollRect), FIELD(SpecialOfferPanel), FIELD(OfferIAPHolder_small),
+            FIELD(OfferIAPHolder_large), FIELD(CoinIAPHolder), FIELD(MoveIAPHolder), FIELD(DiamondsIAPHolder),
+            FIELD(NoAdIAPHolder), FIELD(swapCoinsHolder), FIELD(subscriptionCoinsHolder), FIELD(coinTitle),
+            FIELD(moveTitle), FIELD(diamondTitle), FIELD(subscriptionTitle))
+      .Operations(OPERATION(Close));
+}
+REGISTER(StoreUI);
+
+// --- The way here and back
+
+namespace {
+struct Visit {
+  Reward::Type section = Reward::Type::NONE;
+  std::string source;
+  Action afterwards;
+};
+PerLaunch<Visit> visit;
+
+// As events call the button that leads here.
+std::string ButtonFor(Reward::Type section) {
+  static const std::map<Reward::Type, const char*> names = {{Reward::Type::MOVE, "moves"},
+                                                            {Reward::Type::DIAMOND, "diamonds"},
+                                                            {Reward::Type::COINS_MOVES, "swap"},
+                                                            {Reward::Type::SUBSCRIPTION_IAP, "passes"}};
+  auto found = names.find(section);
+  return found == names.end() ? "coins" : found->second;
+}
+
+void TellVisit(const char* action) {
+  VymFirebaseConstants::OpenStoreEvents(action, visit->source, ButtonFor(visit->section));
+}
+}  // namespace
+
 bool StoreUI::IsThere() { return bool(Resources::Find("Scenes/Store", {".xml"})); }
 
-void StoreUI::Open(Reward::Type section, const std::string& source) {
-  if (!IsThere()) return;
-  OpenSection = section;
-  StoreScript::Local_Iap_Source = source;
-  GameConstants::isStoreLoaded = true;
+void StoreUI::Open(Reward::Type section, const std::string& source, Action afterwards) {
+  if (!IsThere() || G::isStoreLoaded) return;
+  *visit = {section, source, std::move(afterwards)};
+  StoreScript::Local_Iap_Source = "store";
+  G::isStoreLoaded = true;
+  TellVisit("shown");
   Scenes::LoadAdditive("Store");
+}
+
+void StoreUI::Created() {
+  flow::Hold::By(this, 4);
+  for (const Ref<Popup>& popup : PopupManager::Instance().Popups) {
+    if (!popup || !popup->node->IsActive()) continue;
+    popup->Hide();
+    hiddenPopups.push_back(popup);
+  }
+  ChangeMusic(true);
+}
+
+void StoreUI::Started() {
+  VymFirebaseConstants::StoreUIEvents();
+  if (!In(Store::Synced).HasKey("iap_viewed")) {
+    In(Store::Synced).SetBool("iap_viewed", true);
+    VymFireBaseHelper::UserProperty("iap_viewed", 1);
+  }
+  SetupStoreUI();
+  DrawUpsell();
+  OnStoreOpened->Raise();
+  if (visit->section != Reward::Type::NONE) ScrollToSection(visit->section);
+}
+
+void StoreUI::Close() {
+  if (!G::isStoreLoaded) return;  // it is already on its way out
+  G::isStoreLoaded = false;
+  TellVisit("close");
+  Scenes::Unload("Store");
+  flow::Hold::End(this);
+  ChangeMusic(false);
+  for (const Ref<Popup>& popup : hiddenPopups) {
+    if (popup) popup->Enable(false);
+  }
+  PopupManager::Instance().ShadeOnce();
+  OnStoreClosed->Raise();
+  std::exchange(visit->afterwards, {})();
+}
+
+// The whole screen below may go, and the store with it.
+void StoreUI::Disabled() { G::isStoreLoaded = false; }
+
+bool StoreUI::OnBackKey() {
+  Close();
+  return true;
+}
+
+void StoreUI::Tell(OpenScreens& screens) const { screens.store = visit->source; }
+
+void StoreUI::ChangeMusic(bool toStore) {
+  auto* music = Scenes::Find<flow::MusicManager>();
+  auto* home = SoundManager::Instance();
+  if (!music || !home || !Scenes::Find<StoryScript>()) return;
+  if (toStore) storyVolume = music->Volume();
+  toStore ? home->ResumeMusic() : home->PauseMusic();
+  music->SetAudioVolume(toStore ? 0 : storyVolume, 0.5f);
+}
+
+// --- What it shows
+
+namespace {
+
+IAPCard* PutCard(const std::string& card, Node* holder, const GeneralOffersConfig& offer) {
+  auto* made = Template::Find("Store/" + card).Instantiate<IAPCard>(holder);
+  if (!made || made->Show(offer.IAPID, offer.OfferType)) return made;
+  Destroy(made->node);
+  return nullptr;
+}
+
+// Cards stand side by side, and the last shelf is as wide as all others.
+class Shelves {
+ public:
+  Shelves(Node* holder, size_t cards, size_t most)
+      : holder(holder), left(cards), rows((cards + most - 1) / most) {}
+
+  Node* Next() {
+    if (free == 0) {
+      free = (left + rows - 1) / rows;
+      --rows;
+      shelf = Template::Find("Store/Shelf").Instantiate(holder);
+    }
+    --free;
+    --left;
+    return shelf;
+  }
+
+ private:
+  Node *holder, *shelf = nullptr;
+  size_t left, rows, free = 0;
+};
+
+}  // namespace
+
+void StoreUI::SetupStoreUI() {
+  const StoreConfig* config = DynamicConstants::StoreOrder();
+  if (!config) return;
+  ShowSpecialOffers(*config);
+  ShowPacks(config->CoinOffers, CoinIAPHolder);
+  ShowPacks(config->MoveOffers, MoveIAPHolder);
+  ShowPacks(config->DiamondsOffers, DiamondsIAPHolder);
+  if (auto* swap = Template::Find("Store/SwapCoinsBanner").Instantiate<SwapCoinsBanner>(swapCoinsHolder)) {
+    swap->SetInfo({1, Reward::Type::DIAMOND}, SwapCoinsBanner::Coins, nullptr);
+  }
+  ShowPerks(config->ExtraPerks);
+  for (const char* pass : {"DoublePass", "AllAccessPass", "AdFreePass"}) {
+    Template::Find(std::string("Store/") + pass).Instantiate(subscriptionCoinsHolder);
+  }
+  ShiftSubscriptionVisualChange();
+}
+
+void StoreUI::ShowSpecialOffers(const StoreConfig& config) {
+  auto layouts = Resources::Data<SpecialOfferUIDataSO>("ScriptableObjects/SpecialOfferUIData")
+                     .value_or(SpecialOfferUIDataSO());
+  using enum SpecialOfferUIData::UI_Type;
+  std::vector<const SpecialOffersConfig*> live[2];
+  for (const SpecialOffersConfig& offer : config.SpecialOffers) {
+    const SpecialOfferUIData* layout = layouts.GetUIData(offer.OfferID);
+    if (!layout || offer.IAPID.empty() || !IAPItem::Find(offer.IAPID) || !offer.CanShow()) continue;
+    // Whichever size comes first in the list stands above the other.
+    if (live[0].empty() && live[1].empty() && layout->uiType == Small) OfferIAPHolder_small->MoveToFirst();
+    live[size_t(layout->uiType)].push_back(&offer);
+  }
+  Shelves shelves(OfferIAPHolder_small, live[0].size(), 2);
+  for (auto* offer : live[0]) PutCard("SmallOffer", shelves.Next(), *offer);
+  for (auto* offer : live[1]) PutCard("LargeOffer", OfferIAPHolder_large, *offer);
+}
+
+void StoreUI::ShowPacks(const std::vector<GeneralOffersConfig>& offers, Node* holder) {
+  std::vector<std::pair<const GeneralOffersConfig*, const char*>> packs;
+  for (const GeneralOffersConfig& offer : offers) {
+    const IAPItem* item = IAPItem::Find(offer.IAPID);
+    if (!item) continue;
+    using enum IAPItem::PackType;
+    if (item->storeID.empty()) {
+      PutCard("FreePack", holder, offer);
+    } else {
+      packs.emplace_back(&offer, item->packType == DiamondPack ? "DiamondPack"
+                                 : item->packType == MovePack  ? "MovePack"
+                                                               : "CoinPack");
+    }
+  }
+  Shelves shelves(holder, packs.size(), 3);
+  for (auto [offer, card] : packs) PutCard(card, shelves.Next(), *offer);
+}
+
+void StoreUI::ShowPerks(const std::vector<GeneralOffersConfig>& offers) {
+  for (const GeneralOffersConfig& offer : offers) {
+    if (offer.IAPID == "no_ads_pack") PutCard("NoAdsPanel", NoAdIAPHolder, offer);
+  }
+}
+
+// The second pass is the one that all others are measured by: it opens the store.
+void StoreUI::ShiftSubscriptionVisualChange() {
+  Node* best = subscriptionCoinsHolder->Child(1);
+  if (!best) return;
+  best->SetParent(SpecialOfferPanel);
+  best->MoveToFirst();
+}
+
+// The first visit of a run decides which single offer comes up next elsewhere.
+void StoreUI::DrawUpsell() {
+  static PerLaunch<bool> drawn{false};
+  if (std::exchange(*drawn, true)) return;
+  auto next = GameManager::popupUpsellData().GetNextIAPUpSell(true);
+  if (next && PopupUpsellData::SingleOfferOf(*next) >= 0) {
+    G::SingleSpecialOfferID = PopupUpsellData::SingleOfferOf(*next);
+  }
+}
+
+// --- Its sections
+
+void StoreUI::ScrollToSection(Reward::Type currencyType) {
+  const std::map<Reward::Type, Ref<Node>> targets = {{Reward::Type::MOVE, moveTitle},
+                                                     {Reward::Type::DIAMOND, diamondTitle},
+                                                     {Reward::Type::COINS_MOVES, swapCoinsHolder},
+                                                     {Reward::Type::SUBSCRIPTION_IAP, subscriptionTitle}};
+  auto found = targets.find(currencyType);
+  Start(DelayedScroll(found == targets.end() ? coinTitle : found->second));
+}
+
+Task StoreUI::DelayedScroll(Ref<Node> target) {
+  co_await Seconds(0.1);
+  Node* content = myScrollRect->content;
+  Rect all = content->WorldRect();
+  float height = content->Size().y, hidden = height - myScrollRect->node->Size().y;
+  constexpr float gap = 50;  // stays free above a title
+  float way = (all.Max().y - target->WorldRect().Max().y) / all.size.y * height - gap;
+  float share = hidden > 0 ? 1 - std::clamp(way / hidden, 0.f, 1.f) : 1;
+  Tween::Scroll(myScrollRect, {myScrollRect->HorizontalPosition(), share}, 0.6f).Eased(Ease::OutSine);
 }
 
 }  // namespace vym

@@ -1,23 +1,67 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
+#include "analytics/ToldInEvents.h"
+#include "economy/store/StoreConfig.h"
 #include "engine/app/PerLaunch.h"
-#include "engine/tree/Event.h"
+#include "engine/tree/Component.h"
 #include "remote/values/Reward.h"
+#include "ui/popups/TakesBack.h"
+
+namespace engine {
+class ScrollView;
+}
 
 namespace vym {
 
-// The way to the store. It lies above the screen that it was opened from, whose popups hide meanwhile.
-class StoreUI {
+class IAPCard;
+class Popup;
+
+// The store, a scene above the one that it was opened from. That one keeps its state: its story waits, its
+// popups hide and come back, and in a chapter the music changes for as long.
+class StoreUI : public engine::Component, public TakesBack, public ToldInEvents {
  public:
+  static void Describe(engine::Description<StoreUI, engine::Component>& it);
+
   // What leads to the store is hidden until there is one.
   static bool IsThere();
-  // At its section for this currency; COINS_MOVES is the exchange of coins.
-  static void Open(Reward::Type section, const std::string& source);
-
+  // At its section for this currency; COINS_MOVES is the exchange of coins, SUBSCRIPTION_IAP the passes. What
+  // should follow when it closes may outlive whoever asks for it (Action::Free).
+  static void Open(Reward::Type section, const std::string& source, engine::Action afterwards = {});
   static inline engine::PerLaunch<engine::Event<>> OnStoreOpened, OnStoreClosed;
-  static inline engine::PerLaunch<Reward::Type> OpenSection{Reward::Type::NONE};
+
+  // The one way out: for its button, the back key and whoever sends the player elsewhere.
+  void Close();
+  void ScrollToSection(Reward::Type currencyType);
+
+  BackTurn TurnForBack() const override { return BackTurn::Store; }
+  bool OnBackKey() override;
+  void Tell(OpenScreens& screens) const override;
+
+ protected:
+  void Created() override;
+  void Started() override;
+  void Disabled() override;
+
+ private:
+  void SetupStoreUI();
+  void ShowSpecialOffers(const StoreConfig& config);
+  static void ShowPacks(const std::vector<GeneralOffersConfig>& offers, engine::Node* holder);
+  void ShowPerks(const std::vector<GeneralOffersConfig>& offers);
+  void ShiftSubscriptionVisualChange();
+  void DrawUpsell();
+  engine::Task DelayedScroll(engine::Ref<engine::Node> target);
+  void ChangeMusic(bool toStore);
+
+  engine::Ref<engine::ScrollView> myScrollRect;
+  engine::Ref<engine::Node> SpecialOfferPanel, OfferIAPHolder_small, OfferIAPHolder_large;
+  engine::Ref<engine::Node> CoinIAPHolder, MoveIAPHolder, DiamondsIAPHolder, NoAdIAPHolder, swapCoinsHolder,
+      subscriptionCoinsHolder;
+  engine::Ref<engine::Node> coinTitle, moveTitle, diamondTitle, subscriptionTitle;
+  std::vector<engine::Ref<Popup>> hiddenPopups;
+  float storyVolume = 1;
 };
 
 }  // namespace vym

@@ -18,6 +18,7 @@ class PerLaunchBase {
   PerLaunchBase() : next(std::exchange(first, this)) {}
   ~PerLaunchBase() = default;
   PerLaunchBase(const PerLaunchBase&) = delete;
+  PerLaunchBase& operator=(const PerLaunchBase&) = delete;
   virtual void Reset() = 0;
 
  private:

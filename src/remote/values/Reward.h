@@ -10,7 +10,7 @@ namespace vym {
 
 // What the player gets.
 struct Reward {
-  enum class Type { NONE, COIN, MOVE, DIAMOND, COINS_MOVES };
+  enum class Type { NONE, COIN, MOVE, DIAMOND, COINS_MOVES, SUBSCRIPTION_IAP };
   Type type = Type::NONE;
   int Amount = 0;
   int Weight = 100;  // chance against the others where one is drawn

@@ -1,0 +1,163 @@
+#include "analytics/StoreEvents.h"
+
+#include "analytics/EventContext.h"
+#include "analytics/VymFireBaseHelper.h"
+#include "economy/offers/IAPItem.h"
+#include "engine/text/Numbers.h"
+#include "engine/tree/Scenes.h"
+#include "state/GameConstants.h"
+#include "ui/popups/Popup.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+using E = EventContext;
+
+static EventParms StoreStoryPart() { return {"content_name", E::StoryPartName()}; }
+static EventParms StoreLevel() { return {"level", G::LastActiveCombinedChapter}; }
+static EventParms StoreStoryType() { return {"story_type", E::GetCurrentStoryType()}; }
+
+// --- The store
+
+void StoreEvents::OpenStoreEvents(const std::string& action, const std::string& source,
+                                  const std::string& button) {
+  OpenScreens open = E::Screens();
+  bool inChapter = source == "ingame";
+  VymFireBaseHelper::LogFireBaseEvent("open_store",
+                                      {{"content_name", G::GetLastPlayedContentName()},
+                                       StoreLevel(),
+                                       {"button_tap", button},
+                                       {"source", inChapter ? E::GetInGameSource() : source},
+                                       {"screen", *E::lastBgChange, inChapter},
+                                       {"minigame", open.minigame, Optional},
+                                       {"minigame_level", open.minigameLevel, open.minigameLevel >= 0},
+                                       StoreStoryType(),
+                                       {"action", action}});
+}
+
+void StoreEvents::StoreUIEvents() {
+  VymPrefs& device = In(Store::Device);
+  if (!device.HasKey("ftue_open_store")) {
+    VymFireBaseHelper::LogFireBaseEvent(
+        "ftue_open_store", {StoreStoryType(), {"source", "ftue_open_store"}, {"action", "open"}});
+  }
+  device.SetInt("ftue_open_store", 1);
+}
+
+// --- Special offers
+
+void StoreEvents::SpecialOfferFirebaseEvents(const std::string& action, const std::string& source,
+                                             const ShownOffer& offer, const std::string& button_name) {
+  VymFireBaseHelper::LogFireBaseEvent(
+      offer.single ? "single_offer_iap_popup" : "display_special_offer_popup",
+      {{"iap_name", offer.product->ID, offer.single},
+       {"button_name", button_name, Optional},
+       {"screen_id", *G::screen_id, !G::screen_id->empty() && E::IsStorySceneActive()},
+       {"content_name", G::GetLastPlayedContentName()},
+       StoreLevel(),
+       {"action", action},
+       {"source", source},
+       {"product_id", offer.product->storeID},
+       {"count_coins", offer.product->coinsReward},
+       {"count_moves", offer.product->movesReward},
+       {"count_diamonds", offer.product->diamondsReward},
+       StoreStoryType(),
+       {"offer_name", offer.name},
+       {"page_no", offer.page, offer.page != -1},
+       {"iap_price", offer.product->defaultPrice}});
+}
+
+std::string StoreEvents::GetSpecialOfferSource() {
+  static const std::map<std::string, const char*> places = {{"_StoriesSelection", "home"},
+                                                            {"ChapterEndScreen", "levelend"},
+                                                            {"ChapterStartScreen", "level_select"}};
+  if (Scenes::ActiveName() == "Store") return "spl_offer_store";
+  auto place = places.find(Scenes::ActiveName());
+  return fmt::format("spl_offer_{}{}", place == places.end() ? "pause" : place->second,
+                     G::isSettingsPopup ? "_settings" : "");
+}
+
+// --- Stories and their chapters
+
+void StoreEvents::TriggerStoryIapEvent(const std::string& eventName, const std::string& action,
+                                       const std::string& button_name, const IAPItem* product,
+                                       const StoryOffer& offer) {
+  VymFireBaseHelper::LogFireBaseEvent(
+      eventName, {StoreStoryPart(),
+                  StoreLevel(),
+                  {"action", action},
+                  {"story_rewind", E::Rewound()},
+                  {"button_name", button_name, Optional},
+                  {"iap_price", product ? Numbers::ToText(product->defaultPrice) : ""},
+                  {"status", "ftue", eventName == "display_storyunlckd_by_iap_congrts_popup"},
+                  {"bg_name", E::Screens().background, Optional},
+                  {"screen_id", *G::screen_id, Optional},
+                  {"product_id", product ? product->storeID : ""},
+                  {"selectedPack", offer.selectedPack, Optional},
+                  {"packsDisplayed", offer.packsDisplayed, Optional},
+                  {"combo_type", offer.comboType, Optional},
+                  {"type", *E::unlockPopupType},
+                  {"source", offer.source}});
+}
+
+void StoreEvents::TriggerStoryIapBadgeEvent(const IAPItem& product, const std::string& position,
+                                            const std::string& source) {
+  VymFireBaseHelper::LogFireBaseEvent("display_unlock_story_by_iap_adbadge",
+                                      {StoreStoryPart(),
+                                       StoreLevel(),
+                                       {"action", "shown"},
+                                       {"iap_price", Numbers::ToText(product.defaultPrice)},
+                                       {"source", source, Optional},
+                                       {"position", position},
+                                       {"item_code", *E::item_code, Optional},
+                                       {"product_id", product.storeID}});
+}
+
+void StoreEvents::TriggerAllAccessBadgeEvent(const std::string& action, const std::string& position,
+                                             const std::string& source) {
+  VymFireBaseHelper::LogFireBaseEvent("display_all_access_adbadge", {StoreStoryPart(),
+                                                                     StoreLevel(),
+                                                                     {"action", action},
+                                                                     {"source", source, Optional},
+                                                                     {"item_code", *E::item_code, Optional},
+                                                                     {"position", position}});
+}
+
+// --- After a chapter, and passes
+
+void StoreEvents::DisplayEndLevelOffers(const std::string& action, const IAPItem& product) {
+  int story = G::currentStoryNumber;
+  VymFireBaseHelper::LogFireBaseEvent("display_end_level_offers",
+                                      {StoreStoryPart(),
+                                       {"level", G::GetRecentCompletedChapter(story)},
+                                       {"action", action},
+                                       {"type", "iap"},
+                                       {"source", "end_screen"},
+                                       {"product_id", product.storeID}});
+}
+
+void StoreEvents::UpsellPopup(const std::string& event, const std::string& action, const std::string& source,
+                              const std::string& button_name, const std::string& productID,
+                              const std::string& IAPName) {
+  OpenScreens open = E::Screens();
+  bool isAllAccess = event == "display_all_access_pass_upsell";
+  VymFireBaseHelper::LogFireBaseEvent(event,
+                                      {StoreStoryPart(),
+                                       {"level", G::currentChapterNumber},
+                                       {"source", source},
+                                       {"minigame", open.minigame, Optional},
+                                       {"minigame_level", open.minigameLevel, open.minigameLevel >= 0},
+                                       {"button_name", button_name, Optional},
+                                       {"product_id", productID, Optional},
+                                       {"iap_name", IAPName, Optional},
+                                       {"item_code", *E::item_code, isAllAccess && !E::item_code->empty()},
+                                       {"experiment", "all_access_pass_variant", isAllAccess},
+                                       {"variant", G::AllAccessPassVariantLabel(), isAllAccess},
+                                       {"variant_action", action, isAllAccess},
+                                       {"story_type", E::GetCurrentStoryType(), G::IsMicrodramaStory()},
+                                       {"action", action}});
+}
+
+}  // namespace vym
