@@ -21,7 +21,7 @@ class StoreIAPUI : public IAPCard {
     bool moves = IAP_Details->packType == IAPItem::PackType::MovePack;
     GameConstants::rewarded_video_source = moves ? "store_moves" : "store_coins";
     VymAdHelper::ShowRewardedVideo(moves ? AdPlacements::RVP_StoreMoves : AdPlacements::RVP_StoreCoins,
-                                   "Store");
+                                   "Store", {});
   }
 };
 REGISTER(StoreIAPUI);
