@@ -16,6 +16,7 @@
 #include "services/Analytics.h"
 #include "state/GameConstants.h"
 #include "story/lines/AutoPlay.h"
+#include "story/lines/Writer.h"
 #include "story/menus/AnswerCommand.h"
 #include "story/menus/AnswerMenu.h"
 #include "story/menus/MenuOption.h"
@@ -131,6 +132,22 @@ TEST_F(MenusTest, AutoPlayOutlivesAMenuThatIsLeft) {
     if (Contains(Game::Texts(), "Okay")) game.Tap("Okay");
     if (leaves == std::string("saveExit")) Open(155);
     game.RunUntil([] { return bool(AutoPlay::isAutoPlayON); }, 5, "auto-play");
+  }
+}
+
+TEST_F(MenusTest, AutoPlayStopsAtOnce) {
+  In(Store::Synced).SetInt("AutoplayConcent", 1);
+  AutoPlay::isAutoPlayON = true;
+  Open(155);
+  for (const char* stops : {"autoPlay", "pause"}) {
+    SCOPED_TRACE(stops);
+    game.RunUntil([] { return Scenes::Find<Writer>() && Scenes::Find<Writer>()->IsWaitingForInput(); }, 20,
+                  "the end of a line");
+    std::string line = Line();
+    game.Tap(stops);
+    game.Run(5);
+    EXPECT_EQ(Line(), line);
+    if (stops == std::string("autoPlay")) game.Tap("autoPlay");
   }
 }
 

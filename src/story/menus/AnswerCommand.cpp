@@ -1,5 +1,6 @@
 #include "story/menus/AnswerCommand.h"
 
+#include "analytics/VymFirebaseConstants.h"
 #include "chapter/play/StoryScript.h"
 #include "engine/app/Log.h"
 #include "engine/template/Describe.h"
@@ -32,6 +33,7 @@ void AnswerCommand::OnEnter() {
   if (auto* stage = Scenes::Find<CharacterManagement>()) stage->NoCharacter();
   if (!menu) throw std::runtime_error("there is no choice menu");
   GameConstants::screen_id = ScreenId(*this);
+  VymFirebaseConstants::dialogue_type = MenuType();
   if (!menu->AddOption(Option())) Log::Error("the choice menu has no room for '{}'", text);
   Continue();
 }

@@ -18,7 +18,7 @@ using namespace engine;
 namespace vym {
 
 void ImageOption::Describe(Description<ImageOption, Component>& it) {
-  it.Fields(FIELD(propImage), FIELD(propImageFull), FIELD(shade), FIELD(hintText), FIELD(card), FIELD(ground),
+  it.Fields(FIELD(propImage), FIELD(propImageFull), FIELD(shade), FIELD(groundColor), FIELD(hintText), FIELD(card), FIELD(ground),
             FIELD(stage));
 }
 REGISTER(ImageOption);
@@ -35,11 +35,18 @@ void ImageOption::SetInfo(const Sprite& sprite, const std::string& hint) {
   LocalizeConstants::SetCentredText(hintText, hint);
 }
 
+// Behind figures, page by page: from the top to the lower edge.
+static constexpr std::pair<const char*, const char*> grounds[] = {
+    {"#d8f7ea", "#a5e3d0"}, {"#ffe9d2", "#ffcfa3"}, {"#ffe3ea", "#f8b4c8"}};
+
 void ImageOption::SetFigure(const Character& character, const ScrollOptionData& looks) {
   auto* original = character.node->GetBelow<Figure>(Hidden::Too);
   if (!original || !stage) return;
   card->SetActive(false);
   ground->SetActive(true);
+  auto [top, low] = grounds[size_t(node->SiblingIndex()) % std::size(grounds)];
+  groundColor->SetColor(ReadColor(top));
+  groundColor->SetGradient(ReadColor(low));
   ScrollOptionData before = ScrollOptionData::WornBy(character);
   looks.PutOn(character);
   auto* figure = Clone(original, stage);

@@ -29,7 +29,7 @@ class ImageOption : public engine::Component {
 
  private:
   engine::Ref<engine::Image> propImage, propImageFull;  // for square pictures, and for all others
-  engine::Ref<engine::Image> shade;
+  engine::Ref<engine::Image> shade, groundColor;
   engine::Ref<engine::Label> hintText;
   engine::Ref<engine::Node> card, ground;  // behind a picture, and behind a figure
   engine::Ref<engine::Node> stage;         // where the figure stands

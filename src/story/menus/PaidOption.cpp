@@ -54,7 +54,6 @@ void PaidOption::Tap() {
     open->Close();
     if (costsTheSame) return;
   }
-  EventContext::dialogue_type = "text";
   EventContext::OutOfCoinsDressSource = "unlock_response";
   UnlockPopup::Open(data, this);
 }
