@@ -13,6 +13,7 @@
 #include "economy/wallet/StoreConstants.h"
 #include "engine/Finger.h"
 #include "engine/app/App.h"
+#include "engine/app/Log.h"
 #include "engine/app/Options.h"
 #include "engine/app/Screen.h"
 #include "engine/app/Window.h"
@@ -22,6 +23,7 @@
 #include "engine/template/Template.h"
 #include "engine/tree/Scenes.h"
 #include "state/GameConstants.h"
+#include "story/chats/CustomizationChatUI.h"
 #include "story/lines/Writer.h"
 #include "story/menus/MenuOption.h"
 #include "ui/popups/PopupManager.h"
@@ -101,7 +103,23 @@ Pixels ReadChapter(const std::string& scene, const Options& options) {
   ContactSheet sheet;
   auto isRead = [] { return !Scenes::Find<vym::StoryScript>() || Scenes::Find<vym::ChapterCompletePopup>(); };
   for (int seconds = 0; !isRead(); ++seconds) {
-    if (seconds > 1000) throw std::runtime_error("the chapter does not come to its end");
+    if (seconds > 1000) {
+      Log::Error("the chapter does not come to its end");
+      sheet.Add(Drawing::Picture());
+      break;
+    }
+    if (vym::PopupManager::Instance().GetActivePopup()) {
+      Node* no = Scenes::FindNode("no");
+      no ? Finger::Tap(no) : Input::BackKey();
+      Run(0.7);
+      continue;
+    }
+    if (auto* asksForName = Scenes::Find<vym::CustomizationChatUI>()) {
+      sheet.Add(Drawing::Picture());
+      asksForName->SubmitHandler();
+      Run(0.7);
+      continue;
+    }
     auto menu = Scenes::FindAll<vym::MenuOption>();
     auto* line = Scenes::Find<vym::Writer>();
     if (auto* avatar = Scenes::Find<vym::SelectionUIScript>()) {

@@ -10,6 +10,7 @@
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
+#include "engine/tree/Scenes.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Input.h"
 #include "flow/Flowchart.h"
