@@ -23,7 +23,6 @@
 #include "engine/template/Template.h"
 #include "engine/tree/Scenes.h"
 #include "state/GameConstants.h"
-#include "story/chats/CustomizationChatUI.h"
 #include "story/lines/Writer.h"
 #include "story/menus/MenuOption.h"
 #include "ui/popups/PopupManager.h"
@@ -114,9 +113,9 @@ Pixels ReadChapter(const std::string& scene, const Options& options) {
       Run(0.7);
       continue;
     }
-    if (auto* asksForName = Scenes::Find<vym::CustomizationChatUI>()) {
+    if (Node* done = Scenes::FindNode("done")) {  // a name, an outfit
       sheet.Add(Drawing::Picture());
-      asksForName->SubmitHandler();
+      Finger::Tap(done);
       Run(0.7);
       continue;
     }
