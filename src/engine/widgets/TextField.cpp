@@ -9,8 +9,8 @@
 namespace engine {
 
 void TextField::Describe(Description<TextField, Widget>& it) {
-  it.Fields(FIELD(text), FIELD(limit), FIELD(manyLines), FIELD(changed), FIELD(ended), FIELD(label),
-            FIELD(placeholder), FIELD(cursor), FIELD(selection))
+  it.Fields(FIELD(text), FIELD(limit), FIELD(manyLines), FIELD(selectsAll), FIELD(changed), FIELD(ended),
+            FIELD(label), FIELD(placeholder), FIELD(cursor), FIELD(selection))
       .Operations(OPERATION(SetText), OPERATION(SetSilently), OPERATION(Edit), OPERATION(SelectAll));
 }
 REGISTER(TextField);
@@ -103,6 +103,7 @@ void TextField::SelectAll() {
 // The caret goes to where the finger was.
 void TextField::Tapped(const Pointer&) {
   if (!label || text.empty()) return;
+  if (std::exchange(isFirstTap, false) && selectsAll) return SelectAll();
   Vec2 at = Input::PointerIn(label->node);
   std::vector<Vec2> places = CaretPlaces();
   auto distance = [at](Vec2 place) { return std::abs(place.x - at.x) + 10 * std::abs(place.y - at.y); };
@@ -112,6 +113,7 @@ void TextField::Tapped(const Pointer&) {
 
 void TextField::Selected() {
   Widget::Selected();
+  isFirstTap = true;
   Show();
 }
 

@@ -26,6 +26,7 @@ class TextField : public Widget, public HasText {
   Filter filter = nullptr;
   int limit = 0;  // characters; 0: any number
   bool manyLines = false;
+  bool selectsAll = false;  // by the first tap, so that typing replaces what stands there
 
   void Edit();  // as if it had been tapped
   bool IsEdited() const;
@@ -59,7 +60,7 @@ class TextField : public Widget, public HasText {
 
   std::string text;
   int caret = 0;
-  bool allSelected = false;
+  bool allSelected = false, isFirstTap = false;
   TaskHandle blinking;
 };
 
