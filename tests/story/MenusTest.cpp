@@ -185,6 +185,7 @@ TEST_F(MenusTest, AnAdOpensAFreeAnswerForGood) {
   game.Tap("You knock. You have waited longer.");
   game.Run(1);
   ASSERT_TRUE(AnswerMenu::Waiting());
+  EXPECT_TRUE(Contains(Game::Texts(), "No video right now"));
   Settings::Set("service.ads", "");
   game.Run(12);
   game.Tap("You knock. You have waited longer.");

@@ -13,6 +13,7 @@
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Input.h"
+#include "engine/widgets/Toast.h"
 #include "flow/Flowchart.h"
 #include "flow/Hold.h"
 #include "rewards/missions/CheckForAchievements.h"
@@ -23,6 +24,7 @@
 #include "ui/SoundManager.h"
 #include "ui/fit/KeepInsideViewport.h"
 #include "ui/texts/LocalizeConstants.h"
+#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 using flow::Block;
@@ -109,7 +111,10 @@ void AnswerMenu::OnAdOver(StoryOption option, AdResult result) {
   bool isSeen = result == AdResult::Rewarded || result == AdResult::Closed;
   if (isSeen) GameConstants::MarkDialogueAdLockConsumed(option.commandID);
   auto usable = std::ranges::count_if(offered, [](const Offered& one) { return one.option.interactable; });
-  if (usable > 0 && (isSeen || usable == 1)) Choose(option);
+  if (usable > 0 && (isSeen || usable == 1)) return Choose(option);
+  bool isTold =
+      result == AdResult::Refused && GameConstants::NetAvailable();  // while the player waited for one
+  if (!isTold) Toast::Show(TextLocalization::Get("no_video"));
 }
 
 // --- Choices

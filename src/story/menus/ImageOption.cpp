@@ -18,8 +18,8 @@ using namespace engine;
 namespace vym {
 
 void ImageOption::Describe(Description<ImageOption, Component>& it) {
-  it.Fields(FIELD(propImage), FIELD(propImageFull), FIELD(shade), FIELD(groundColor), FIELD(hintText), FIELD(card), FIELD(ground),
-            FIELD(stage));
+  it.Fields(FIELD(propImage), FIELD(propImageFull), FIELD(shade), FIELD(groundColor), FIELD(hintText),
+            FIELD(card), FIELD(ground), FIELD(stage));
 }
 REGISTER(ImageOption);
 
