@@ -10,6 +10,7 @@
 #include "chapter/play/StoryScript.h"
 #include "dressup/avatar/SelectionUIScript.h"
 #include "dressup/trays/DressupManager.h"
+#include "economy/panels/UnlockPopup.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/Finger.h"
 #include "engine/app/App.h"
@@ -22,6 +23,7 @@
 #include "engine/picture/Drawing.h"
 #include "engine/template/Template.h"
 #include "engine/tree/Scenes.h"
+#include "engine/widgets/Pager.h"
 #include "state/GameConstants.h"
 #include "story/lines/Writer.h"
 #include "story/menus/MenuOption.h"
@@ -107,9 +109,14 @@ Pixels ReadChapter(const std::string& scene, const Options& options) {
       sheet.Add(Drawing::Picture());
       break;
     }
-    if (vym::PopupManager::Instance().GetActivePopup()) {
+    if (auto* offer = vym::UnlockPopup::FindOpen()) {  // an answer that costs something
+      offer->Unlock(false);
+      Run(1);
+      continue;
+    }
+    if (auto* question = vym::PopupManager::Instance().GetActivePopup()) {
       Node* no = Scenes::FindNode("no");
-      no ? Finger::Tap(no) : Input::BackKey();
+      no ? Finger::Tap(no) : question->Close();
       Run(0.7);
       continue;
     }
@@ -128,13 +135,16 @@ Pixels ReadChapter(const std::string& scene, const Options& options) {
       sheet.Add(Drawing::Picture());
       dressUp->DoneHandler();
       Run(1);
-    } else if (auto* question = vym::PopupManager::Instance().GetActivePopup()) {
-      question->Close();
-      Run(1);
     } else if (!menu.empty()) {
       sheet.Add(Drawing::Picture());
       size_t chosen = menus < answers.size() ? size_t(std::stoi(answers[menus])) : 1;
       ++menus;
+      if (auto* pages = Scenes::Find<Pager>()) {  // only one answer at a time can be tapped
+        pages->GoTo(int(chosen) - 1);
+        Run(0.7);
+        menu = Scenes::FindAll<vym::MenuOption>();
+        sheet.Add(Drawing::Picture());
+      }
       Finger::Tap(menu[std::min(chosen, menu.size()) - 1]->node);
       Run(0.7);
     } else if (line) {
