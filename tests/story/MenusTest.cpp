@@ -69,11 +69,11 @@ TEST_F(MenusTest, WhatIsSeenInTheCarouselIsWhatIsWorn) {
   ReadUntilAsked();
   game.Run(0.5);
   EXPECT_TRUE(Contains(Game::Texts(), "100"));
-  Node* you = Scenes::FindPath("Characters/You", Hidden::Too);
-  std::string before = you->Get<CharacterClothes>()->CurrentDress();
+  auto clothes = [] { return Scenes::Find<CharacterClothes>(Hidden::Too)->CurrentDress(); };
+  std::string before = clothes();
   Finger::Drag(Screen::Size() * Vec2{0.5f, 0.5f}, {300, 0}, 4);  // back from the first: to the last
   game.Run(1);
-  EXPECT_EQ(you->Get<CharacterClothes>()->CurrentDress(), before) << "it is only looked at";
+  EXPECT_EQ(clothes(), before) << "it is only looked at";
   auto& told = *services::Analytics::events;
   EXPECT_TRUE(std::ranges::any_of(told, [](const services::AnalyticsEvent& event) {
     return Contains(event.parameters, services::AnalyticsParameter{"button_name", "swipe"});
@@ -83,9 +83,13 @@ TEST_F(MenusTest, WhatIsSeenInTheCarouselIsWhatIsWorn) {
   game.Run(0.5);
   game.Tap("Get it");
   game.Run(1);
-  EXPECT_EQ(you->Get<CharacterClothes>()->CurrentDress(), "trench");
-  EXPECT_EQ(you->Get<CharacterHairstyles>()->CurrentHair(), "ponytail");
+  EXPECT_EQ(clothes(), "trench");
+  EXPECT_EQ(Scenes::Find<CharacterHairstyles>(Hidden::Too)->CurrentHair(), "ponytail");
   EXPECT_FALSE(AnswerMenu::Waiting());
+  GoTo("Stairs");
+  Scenes::Load("Story155");  // the next day
+  game.Run(4);
+  EXPECT_EQ(clothes(), "trench");
 
   GoTo("Cold");
   ReadUntilAsked();
@@ -94,7 +98,7 @@ TEST_F(MenusTest, WhatIsSeenInTheCarouselIsWhatIsWorn) {
   game.Tap("next");
   game.Tap("Your jumper, please.");
   game.Run(0.5);
-  EXPECT_EQ(you->Get<CharacterClothes>()->CurrentDress(), "jumper");
+  EXPECT_EQ(clothes(), "jumper");
 }
 
 TEST_F(MenusTest, TheTimeToAnswerWaitsForWhateverLiesOverIt) {
@@ -157,6 +161,9 @@ TEST_F(MenusTest, RewindLeavesTheDark) {
   GoTo("Roof");
   EXPECT_GT(CameraManager::Instance()->FadeAlpha(), 0.5f);
   game.Tap("rewindButton");
+  Node* cover = Scenes::FindPath("CameraManager/cover", Hidden::Too);
+  ASSERT_TRUE(cover);
+  EXPECT_FALSE(cover->IsActive()) << "popups are seen in the dark, rewards too";
   game.Tap("Okay");
   game.Run(3);
   EXPECT_EQ(CameraManager::Instance()->FadeAlpha(), 0);
