@@ -25,7 +25,8 @@ services::HouseAd HouseAds::Next(const std::string& placement) {
   auto config = G::ResolveStoryConfig(story);
   services::HouseAd ad{.ribbon = TextLocalization::Get(G::GetGenreDisplayKey(config)),
                        .title = LocalizeConstants::StoryLocalized(story),
-                       .line = TextLocalization::Get(fmt::format("story_description_{}", story))};
+                       .line = TextLocalization::Get(fmt::format("story_description_{}", story)),
+                       .lineSpacing = G::currentLanguage == "Arabic" ? -1.f : 1.f};
   if (config) ad.picture = config->GetIntroImage(1);
   Price prize = AdRewards::Promised(placement);
   if (prize.amount == 0) return ad;

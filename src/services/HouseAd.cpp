@@ -30,6 +30,7 @@ HouseAdScreen* HouseAdScreen::Open(const HouseAd& ad, float seconds) {
   screen->ribbon->SetText(ad.ribbon);
   screen->title->SetText(ad.title);
   screen->line->SetText(ad.line);
+  for (Label* label : {screen->title.Get(), screen->line.Get()}) label->SetLineSpacing(ad.lineSpacing);
   screen->prizeSign->SetSprite(ad.prizeSign);
   screen->prize->SetText(ad.prize);
   screen->prize->node->Parent()->SetActive(!ad.prize.empty());

@@ -16,6 +16,7 @@ namespace services {
 struct HouseAd {
   engine::Sprite picture;
   std::string ribbon, title, line;
+  float lineSpacing = 1;  // -1 for texts that are read from the right
   // What watching it brings: a sign and a text, or nothing.
   engine::Sprite prizeSign;
   std::string prize;
