@@ -15,6 +15,7 @@
 #include "engine/tree/Survivors.h"
 #include "flow/Hold.h"
 #include "remote/values/VymRemoteConfigHelper.h"
+#include "services/CrashReports.h"
 #include "state/GameConstants.h"
 #include "ui/popups/CurrencyRewardPopup.h"
 #include "ui/popups/PopupManager.h"
@@ -254,6 +255,7 @@ bool VymAdHelper::OnBackKey() {
 
 void VymAdHelper::HoldGame() {
   held = {Clock::Scale(), Listener::IsPaused()};
+  services::CrashReports::Note("the game stands still for an ad: " + request.placement);
   flow::Hold::By(this);
   Listener::Pause(true);
   if (VymRemoteConfigHelper::FetchInt("android_ad_engine_pause", 1) == 1) Clock::SetScale(0);
@@ -261,6 +263,7 @@ void VymAdHelper::HoldGame() {
 
 void VymAdHelper::LetGameGo() {
   if (!held) return;
+  services::CrashReports::Note("the ad is over");
   flow::Hold::End(this);
   Listener::Pause(held->silent);
   Clock::SetScale(held->timeScale);

@@ -6,15 +6,24 @@ using namespace engine;
 
 namespace services {
 
-static constexpr size_t most = 100;
+static constexpr size_t most = 100, mostNotes = 10;
+
+static void Append(std::vector<std::string>& lines, std::string line, size_t longest) {
+  lines.push_back(std::move(line));
+  if (lines.size() > longest) lines.erase(lines.begin());
+}
 
 // On the main thread, whichever one has failed.
 static void Report(std::string what) {
   App::Post([what] {
-    CrashReports::reports->push_back(what);
-    if (CrashReports::reports->size() > most) CrashReports::reports->erase(CrashReports::reports->begin());
+    std::string report = what;
+    for (const auto& [key, value] : *CrashReports::keys) report += fmt::format("\n{}: {}", key, value);
+    for (const std::string& note : *CrashReports::notes) report += "\n" + note;
+    Append(CrashReports::reports, std::move(report), most);
   });
 }
+
+void CrashReports::Note(const std::string& what) { Append(notes, what, mostNotes); }
 
 void CrashReports::Begin() { App::OnFailure->AddOnce(ActionWith<std::string>::Free(&Report)); }
 

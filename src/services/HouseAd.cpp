@@ -38,8 +38,11 @@ HouseAdScreen* HouseAdScreen::Open(const HouseAd& ad, float seconds) {
 }
 
 void HouseAdScreen::EachFrame() {
-  if (passed >= seconds) return;
+  constexpr float longest = 120;  // nobody is there to close it
+  bool wasSeen = passed >= seconds;
   passed += Clock::UnscaledDelta();
+  if (wasSeen && passed >= longest) return Close();
+  if (wasSeen) return;
   countdown->SetText(std::to_string(int(std::ceil(std::max(0.f, seconds - passed)))));
   ring->SetFillAmount(1 - passed / seconds);
   if (passed < seconds) return;

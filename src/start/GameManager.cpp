@@ -121,6 +121,10 @@ void GameManager::CheckInternet() {
 void GameManager::onActiveSceneChanged(std::string current, std::string next) {
   if ((next.empty() ? current : next) != "Store") PopupManager::Instance().CloseAllPopups();
   scenesLoadedOrder.push_back(next);
+  services::CrashReports::SetKey("Scene", next);
+  if (GameConstants::IsStoryPlayScene(next)) {
+    services::CrashReports::SetKey("Story", std::to_string(GameConstants::currentStoryNumber));
+  }
 }
 
 const std::vector<Color>& GameManager::GetBodyPanelColors(int story) const {
