@@ -33,18 +33,22 @@ void ImageOption::SetInfo(const Sprite& sprite, const std::string& hint) {
   auto* fitter = shown->node->Get<AspectFitter>();
   if (fitter && sprite) fitter->SetRatio(sprite.Size().x / sprite.Size().y);
   LocalizeConstants::SetCentredText(hintText, hint);
+  if (hintText) hintText->node->SetActive(!hint.empty());
 }
 
-// Behind figures, page by page: from the top to the lower edge.
-static constexpr std::pair<const char*, const char*> grounds[] = {
-    {"#d8f7ea", "#a5e3d0"}, {"#ffe9d2", "#ffcfa3"}, {"#ffe3ea", "#f8b4c8"}};
+// Behind figures, page by page: the colours of the ground from top to bottom, and of its lip.
+static constexpr struct {
+  const char *top, *low, *lip;
+} grounds[] = {
+    {"#d8f7ea", "#a5e3d0", "#8fa39f"}, {"#ffe9d2", "#ffcfa3", "#c79a78"}, {"#ffe3ea", "#f8b4c8", "#b0758e"}};
 
 void ImageOption::SetFigure(const Character& character, const ScrollOptionData& looks) {
   auto* original = character.node->GetBelow<Figure>(Hidden::Too);
   if (!original || !stage) return;
   card->SetActive(false);
   ground->SetActive(true);
-  auto [top, low] = grounds[size_t(node->SiblingIndex()) % std::size(grounds)];
+  const auto& [top, low, lip] = grounds[size_t(node->SiblingIndex()) % std::size(grounds)];
+  ground->Need<Image>()->SetColor(ReadColor(lip));
   groundColor->SetColor(ReadColor(top));
   groundColor->SetGradient(ReadColor(low));
   ScrollOptionData before = ScrollOptionData::WornBy(character);

@@ -36,11 +36,15 @@ static Character* OnStage(const StoryOption& option) {
 bool ScrollMenuImageDialogue::Show(const StoryOption& option) {
   if (option.hidden) return true;
   if (!HasRoom()) return false;
-  Fill(TakeButton(), option);
   auto* page = pageTemplate.Instantiate<ImageOption>(pages->content);
   options.push_back(page);
-  page->SetInfo(option.picture, option.hint);
-  if (Character* character = OnStage(option)) page->SetFigure(*character, option.figure);
+  StoryOption onButton = option;
+  if (Character* character = OnStage(option)) {
+    page->SetFigure(*character, option.figure);
+  } else {
+    page->SetInfo(option.picture, std::exchange(onButton.hint, ""));
+  }
+  Fill(TakeButton(), onButton);
   if (options.size() == 1) Start(Open());
   return true;
 }
