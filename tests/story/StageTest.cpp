@@ -2,7 +2,7 @@
 
 #include "engine/TestApp.h"
 #include "engine/app/Screen.h"
-#include "story/commands/ShowPhoneConvSetup.h"
+#include "story/chats/ShowPhoneConvSetup.h"
 #include "story/lines/SayDialog.h"
 #include "story/stage/Character.h"
 #include "story/stage/CharacterManagement.h"

@@ -82,15 +82,13 @@ def writing(person):
     return Picture(f'Chats/{person}', 760, 960, bust(person, 'phone', 'happy'), view=(60, -10, 760, 960))
 
 
-def phone():
+def phone(w, h, r, thick, low):
     """Night around a screen, which shows through."""
-    frame = f'{round_box(14, 10, 308, 308, 118)} {round_box(66, 62, 204, 204, 84)}'
-    low = round_box(14, 34, 308, 308, 118)
-    hole = 'fill-rule="evenodd"'
+    screen, hole = round_box(14 + thick, 10 + thick, w - 2 * thick, h - 2 * thick, r - thick * 0.66), 'fill-rule="evenodd"'
     return (
-        shape(f'{low} {round_box(66, 62, 204, 204, 84)}', '#1a0d24', more=hole)
-        + shape(frame, down('#5d3a72', PLUM), more=hole)
-        + edge_light(14, 10, 308, 308, 118, 0.5, 6)
+        shape(f'{round_box(14, 10 + low, w, h, r)} {screen}', '#1a0d24', more=hole)
+        + shape(f'{round_box(14, 10, w, h, r)} {screen}', down('#5d3a72', PLUM), more=hole)
+        + edge_light(14, 10, w, h, r, 0.5, 6)
     )
 
 
@@ -127,6 +125,7 @@ def pictures():
     yield Picture('UI/BubbleThought', 120, 120, thought(), border=(56, 54, 56, 60))
     yield from faces()
     yield writing('Amara')
-    yield Picture('UI/NewPhone', 336, 352, phone(), border=(140, 136, 140, 160))
+    yield Picture('UI/NewPhone', 336, 352, phone(308, 308, 118, 52, 24), border=(140, 136, 140, 160))
+    yield Picture('Props/CallPhone', 664, 1198, phone(636, 1160, 84, 26, 18))
     yield Picture('UI/ChatGround', 270, 480, evening())
     yield Picture('UI/Garland', 540, 190, garland())

@@ -19,7 +19,7 @@
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "story/chats/ChatReturn.h"
-#include "story/commands/ShowPhoneConvSetup.h"
+#include "story/chats/ShowPhoneConvSetup.h"
 #include "story/lines/AutoPlay.h"
 #include "story/lines/InGameChapterDetails.h"
 #include "story/lines/ScreenId.h"

@@ -5,7 +5,7 @@
 #include "engine/text/Letters.h"
 #include "engine/tree/Scenes.h"
 #include "state/GameConstants.h"
-#include "story/commands/ShowPhoneConvSetup.h"
+#include "story/chats/ShowPhoneConvSetup.h"
 #include "story/lines/SayDialog.h"
 #include "story/stage/CastList.h"
 #include "story/stage/Character.h"

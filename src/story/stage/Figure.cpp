@@ -67,7 +67,7 @@ void Figure::Wear(const std::string& next) {
 }
 
 void Figure::Stand(const std::string& next) {
-  stands = next.empty() ? pose : next;
+  stands = !next.empty() ? next : isInCall ? "phone" : pose;
   Show(body, Skin("Body/" + stands));
   Wear(outfit);
   expected.clear();
@@ -129,8 +129,17 @@ void Figure::Show(SpriteRenderer* layer, const Sprite& picture) const {
 
 void Figure::SetSpeaking(bool speaks) {
   isSpeaking = speaks;
-  for (SpriteRenderer* layer : node->AllBelow<SpriteRenderer>(Hidden::Too)) layer->SetOrder(speaks ? 2 : 1);
+  for (SpriteRenderer* layer : node->AllBelow<SpriteRenderer>(Hidden::Too))
+    layer->SetOrder(front + (speaks ? 2 : 1));
   Shine();
+}
+
+void Figure::SetInCall(bool calls, Vec2 at, bool isInFront) {
+  isInCall = calls;
+  place = at;
+  front = isInFront ? 3 : 0;
+  SetSpeaking(isSpeaking);
+  Stand("");
 }
 
 void Figure::Shine() {

@@ -42,6 +42,9 @@ class Figure : public engine::Component {
   // Whoever speaks stands in front; who is silent is a little darker. A thought moves no mouth.
   void SetSpeaking(bool speaks);
   void SetThinking(bool thinks) { isThinking = thinks; }
+  // In a call: with the phone in hand unless a line says otherwise, and somewhere else than usual; whoever
+  // isn't in the phone stands before it.
+  void SetInCall(bool calls, engine::Vec2 place, bool isInFront);
 
   // The colour that the place gives to everybody.
   static engine::PerLaunch<engine::Color> placeLight;
@@ -70,7 +73,8 @@ class Figure : public engine::Component {
   std::vector<engine::Ref<engine::SpriteRenderer>> accessories, marks;  // slots
   std::map<size_t, std::string> onHead, onFace;
 
-  bool isSpeaking = false, isThinking = false;
+  bool isSpeaking = false, isThinking = false, isInCall = false;
+  int front = 0;        // orders before those of others
   engine::Color light;  // as it is lit now
   engine::Vec2 place;   // from where its breath moves it
   double breath = 0, nextBlink = 0, nextLook = 0;

@@ -1,0 +1,24 @@
+#include "story/chats/ShowPhoneConvSetup.h"
+
+#include "engine/template/Describe.h"
+#include "engine/tree/Scenes.h"
+#include "story/chats/PhoneCharacters.h"
+
+using namespace engine;
+
+namespace vym {
+
+void ShowPhoneConvSetup::Describe(Description<ShowPhoneConvSetup, Command>& it) {
+  it.Fields(FIELD(setPhoneConvActive));
+}
+REGISTER(ShowPhoneConvSetup);
+
+void ShowPhoneConvSetup::OnEnter() {
+  auto* callers = Scenes::Find<PhoneCharacters>(Hidden::Too);
+  if (!callers) throw std::runtime_error("nobody in this scene can be called");
+  setPhoneConv = setPhoneConvActive;
+  callers->SetInCall(setPhoneConvActive);
+  Continue();
+}
+
+}  // namespace vym
