@@ -54,6 +54,7 @@ void ImageOption::SetFigure(const Character& character, const ScrollOptionData& 
   ScrollOptionData before = ScrollOptionData::WornBy(character);
   looks.PutOn(character);
   auto* figure = Clone(original, stage);
+  figure->LookLike(*original);
   before.PutOn(character);
   if (!looks.expression.empty()) figure->Feel(SayDialogEdit::ExpressionNumber(looks.expression));
   figure->SetSpeaking(true);

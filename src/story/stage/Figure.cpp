@@ -103,6 +103,13 @@ void Figure::Colour(int next) {
   if (IsRunning()) Enabled();
 }
 
+void Figure::LookLike(const Figure& original) {
+  tone = original.tone;
+  onHead = original.onHead;
+  onFace = original.onFace;
+  if (IsRunning()) Enabled();
+}
+
 void Figure::Feel(int next) {
   mood = next;
   if (mood < 0 || size_t(mood) >= moods.size() || !IsRunning()) return;

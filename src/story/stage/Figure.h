@@ -38,6 +38,8 @@ class Figure : public engine::Component {
   void PutOnFace(size_t slot, const std::string& mark);
   // The tone of the skin, from 1.
   void Colour(int tone);
+  // For a copy of its node: the same skin, and the same things on head and face.
+  void LookLike(const Figure& original);
   void Feel(int mood);
   // Whoever speaks stands in front; who is silent is a little darker. A thought moves no mouth.
   void SetSpeaking(bool speaks);
