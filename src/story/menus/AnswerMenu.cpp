@@ -60,7 +60,8 @@ bool AnswerMenu::AddOption(const StoryOption& option) {
   filled = this;
   GameConstants::MenuOptionsShowing = true;
   if (!Show(option)) return false;
-  for (const Offered& one : offered) one.button->SetAdLockOverlayVisible(&one == AdLocked());
+  const Offered* locked = AdLocked();
+  for (const Offered& one : offered) one.button->SetAdLockOverlayVisible(&one == locked);
   Layout::Update(node);
   return true;
 }

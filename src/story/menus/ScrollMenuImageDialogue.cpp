@@ -17,7 +17,7 @@ using namespace engine;
 namespace vym {
 
 void ScrollMenuImageDialogue::Describe(Description<ScrollMenuImageDialogue, AnswerMenu>& it) {
-  it.Fields(FIELD(pageTemplate), FIELD(pages));
+  it.Fields(FIELD(pageTemplate), FIELD(pages), FIELD(previous), FIELD(next));
 }
 REGISTER(ScrollMenuImageDialogue);
 
@@ -54,7 +54,7 @@ Task ScrollMenuImageDialogue::Open() {
   auto* group = node->Need<CanvasGroup>();
   group->SetAlpha(0);
   co_await NextFrame();
-  pages->wraps = options.size() > 2;
+  pages->wraps = options.size() > 2;  // with two, one would stand on both sides
   pages->Refresh();
   ShowPrices();
   SetOption(0);
@@ -78,6 +78,8 @@ void ScrollMenuImageDialogue::ShowPrices() {
 }
 
 void ScrollMenuImageDialogue::SetOption(int page) {
+  previous->SetActive(pages->wraps || page > 0);
+  next->SetActive(pages->wraps || page + 1 < int(offered.size()));
   for (size_t i = 0; i < offered.size(); ++i) {
     bool isSeen = int(i) == page;
     offered[i].button->node->SetActive(isSeen);

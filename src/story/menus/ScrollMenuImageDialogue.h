@@ -33,6 +33,7 @@ class ScrollMenuImageDialogue : public AnswerMenu {
 
   engine::Template pageTemplate;
   engine::Ref<engine::Pager> pages;
+  engine::Ref<engine::Node> previous, next;  // its arrows
   std::vector<engine::Ref<ImageOption>> options;
   std::vector<engine::Ref<engine::Node>> prices;  // one for each page, hidden where it costs nothing
 };
