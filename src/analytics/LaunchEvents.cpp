@@ -1,5 +1,6 @@
 #include "analytics/LaunchEvents.h"
 
+#include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "state/GameConstants.h"
 
@@ -7,6 +8,18 @@ namespace vym {
 
 void LaunchEvents::TrackUserEvent(const std::string& user) {
   VymFireBaseHelper::LogFireBaseEvent("users", {{"source", "Normal"}, {"type", user}});
+}
+
+void LaunchEvents::SelectLanguageEvents(const std::string& action, const std::string& source,
+                                        const std::string& select_language, const std::string& button_name) {
+  VymFireBaseHelper::LogFireBaseEvent("display_language",
+                                      {{"content_name", GameConstants::GetLastPlayedContentName()},
+                                       {"level", GameConstants::LastActiveCombinedChapter},
+                                       {"select_language", select_language, Optional},
+                                       {"source", source},
+                                       {"button_name", button_name, Optional},
+                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                       {"action", action}});
 }
 
 void LaunchEvents::TriggerExitpopupEvents(const std::string& action, const std::string& button_name) {

@@ -52,13 +52,15 @@ void PauseUIScript::SetInfo() {
 }
 
 void PauseUIScript::Show() {
-  autoPlaySlider->SetSilently(AutoPlay::AutoPlaySpeed);
+  ShowAutoPlaySpeed();
   G::open_settings_source = "pause_screen";
   Events::TriggerPauseEvents();
   ShowSound(GameSound::IsOn());
   GameSound::OnTurned->AddOnce({this, &PauseUIScript::ShowSound});
   MessagePopup::Show();
 }
+
+void PauseUIScript::ShowAutoPlaySpeed() { autoPlaySlider->SetSilently(AutoPlay::AutoPlaySpeed); }
 
 void PauseUIScript::ShowSound(bool on) { Sound->ToggleImageTo(on); }
 

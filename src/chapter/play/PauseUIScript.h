@@ -26,6 +26,8 @@ class PauseUIScript : public MessagePopup {
   void Replay();
   void OnSoundToggle();
   void OnAutoPlayChange(float value);
+  // It was set elsewhere.
+  void ShowAutoPlaySpeed();
 
  protected:
   void Disabled() override;

@@ -3,6 +3,7 @@
 #include "engine/app/PerLaunch.h"
 #include "engine/files/Resources.h"
 #include "engine/text/Letters.h"
+#include "engine/text/Shaping.h"
 
 using namespace engine;
 
@@ -23,6 +24,11 @@ std::vector<std::string> LanguageMap::GetAllCodes() const {
   std::vector<std::string> codes;
   for (const LanguageData& entry : languageData) codes.push_back(Letters::Upper(entry.code));
   return codes;
+}
+
+std::string LanguageMap::NameOf(const std::string& language) const {
+  auto found = std::ranges::find(languageData, language, &LanguageData::language);
+  return found == languageData.end() ? language : Shaping::ForDisplay(found->name);
 }
 
 const LanguageMap& LanguageMap::Shipped() {

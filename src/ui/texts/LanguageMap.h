@@ -9,7 +9,8 @@ namespace vym {
 
 struct LanguageData {
   std::string language, code;
-  RECORD(language, code)
+  std::string name;  // what it calls itself
+  RECORD(language, code, name)
 };
 
 // The languages by the names that the game stores, and the codes that head the columns of the text tables.
@@ -22,6 +23,8 @@ struct LanguageMap {
   // "EN" for an unknown name; in capitals or in small letters.
   std::string GetCode(const std::string& language, bool caps) const;
   std::vector<std::string> GetAllCodes() const;
+  // What it calls itself: "Deutsch" for "German", as labels show it.
+  std::string NameOf(const std::string& language) const;
 
   // The one that ships with the game.
   static const LanguageMap& Shipped();

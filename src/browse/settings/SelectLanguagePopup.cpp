@@ -1,0 +1,109 @@
+#include "browse/settings/SelectLanguagePopup.h"
+
+#include "analytics/VymFireBaseHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/settings/SettingsUIScript.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "engine/text/Letters.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/Toggle.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/SceneUtils.h"
+#include "ui/popups/LanguageAvailablePopup.h"
+#include "ui/popups/YesNoEmoticonPopup.h"
+#include "ui/texts/LanguageManager.h"
+#include "ui/texts/LanguageMap.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+using Events = VymFirebaseConstants;
+
+void SelectLanguagePopup::Describe(Description<SelectLanguagePopup, Popup>& it) { it.Fields(FIELD(rows)); }
+REGISTER(SelectLanguagePopup);
+
+void SelectLanguagePopup::Created() {
+  Template row = Template::Find("UI/LanguageToggle");
+  for (const LanguageData& language : LanguageMap::Shipped().languageData) {
+    auto* toggle = row.Instantiate<Toggle>(rows);
+    toggle->node->name = language.language;
+    toggle->node->GetBelow<Label>()->SetText(LanguageMap::Shipped().NameOf(language.language));
+    toggle->changed.Add({this, &SelectLanguagePopup::ChangeLanguage, language.language});
+  }
+}
+
+void SelectLanguagePopup::Show() {
+  Events::SelectLanguageEvents("shown", SettingsUIScript::GetPopupSource());
+  SetLanguage();
+  Popup::Show();
+}
+
+// A language that the list doesn't have was kept by another version of the game.
+void SelectLanguagePopup::SetLanguage() {
+  if (!rows->Find(*G::currentLanguage)) G::ChangeLanguage("English");
+  for (Toggle* toggle : rows->AllBelow<Toggle>(Hidden::Too))
+    toggle->SetSilently(toggle->node->name == *G::currentLanguage);
+}
+
+void SelectLanguagePopup::ChangeLanguage(std::string language, bool on) {
+  if (!on) return;
+  Events::SelectLanguageEvents("tap", SettingsUIScript::GetPopupSource(), language);
+  if (language == *G::currentLanguage) return;
+  tempSelectedLanguage = language;
+  ShowPopup();
+}
+
+void SelectLanguagePopup::ShowPopup() {
+  std::string scene = Letters::Lower(Scenes::ActiveName());
+  bool showsStory = scene.find("story") != scene.npos || scene.find("startscreen") != scene.npos ||
+                    scene.find("endscreen") != scene.npos;
+  if (showsStory && !LanguageManager::IsLanguageAvailable(G::currentStoryNumber, tempSelectedLanguage)) {
+    tempSelectedLanguage = "English";
+    LanguageManager::OnNoLanguageAvailableResponse->AddOnce(
+        {this, &SelectLanguagePopup::OnNoLanguageResponse});
+    return;
+  }
+  Action apply{this, &SelectLanguagePopup::ApplyLanguageChange};
+  Action cancel{this, &SelectLanguagePopup::CancelLanguageChange};
+  std::string question = TextLocalization::Get("change_language_game");
+  PopupManager& popups = PopupManager::Instance();
+  if (G::IsStoryPlayScene()) {
+    auto* popup = popups.Open<LanguageAvailablePopup>("LanguageAvailablePopup");
+    if (!popup) return;
+    popup->SetInfo(question, G::currentStoryNumber, apply, cancel, tempSelectedLanguage);
+    popup->Show();
+  } else if (auto* popup = popups.Open<YesNoEmoticonPopup>("YesNoEmoticonPopup")) {
+    // Its strong button, the close button and the back key keep the language.
+    popup->SetInfo(TextLocalization::Get("language_change"), question, cancel, apply,
+                   TextLocalization::Get("noexit"), TextLocalization::Get("yesexit"));
+    popup->SwapActions();
+    popup->SetEmoticon(EMOTICON_TYPE::THUMBS_UP);
+    popup->Show();
+  }
+}
+
+void SelectLanguagePopup::OnNoLanguageResponse(bool response) {
+  response ? ApplyLanguageChange() : CancelLanguageChange();
+}
+
+// The screen comes again, laid out for the new language; a chapter from its last save point.
+void SelectLanguagePopup::ApplyLanguageChange() {
+  G::ChangeLanguage(tempSelectedLanguage);
+  SetLanguage();
+  VymFireBaseHelper::LogFireBaseEvent("language", {{"change_language", *G::currentLanguage}});
+  VymFireBaseHelper::LogFireBaseEvent("select_language", {{"change_language", *G::currentLanguage}});
+  GameManager::Save(false);
+  SceneUtils::LoadScene(Scenes::ActiveName(), ActionWith<std::string>::Free(&onSceneLoad));
+}
+
+void SelectLanguagePopup::Close() {
+  Events::SelectLanguageEvents("tap", SettingsUIScript::GetPopupSource(), "", "close");
+  Popup::Close();
+}
+
+}  // namespace vym

@@ -1,0 +1,127 @@
+#include "browse/settings/SettingsUIScript.h"
+
+#include "analytics/VymFireBaseHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/settings/SelectLanguagePopup.h"
+#include "chapter/play/GameSound.h"
+#include "chapter/play/PauseUIScript.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/Slider.h"
+#include "services/Clipboard.h"
+#include "services/GameServices.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "story/lines/AutoPlay.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/texts/LanguageMap.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+using Events = VymFirebaseConstants;
+
+void SettingsUIScript::Describe(Description<SettingsUIScript, Popup>& it) {
+  it.Fields(FIELD(Sound), FIELD(autoPlaySlider), FIELD(userID), FIELD(chosenLanguage))
+      .Operations(OPERATION(OnSoundToggle), OPERATION(OnAutoPlayChange), OPERATION(ShowLanguagePopup),
+                  OPERATION(OnShowAchievements), OPERATION(OnPrivacyPolicy), OPERATION(TermsOfService),
+                  OPERATION(OnCopyUserID));
+}
+REGISTER(SettingsUIScript);
+
+void SettingsUIScript::SetInfo() {
+  autoPlaySlider->SetSilently(AutoPlay::AutoPlaySpeed);
+  userID->SetText(TextLocalization::Get("user_id") + ": " + *G::FirebaseUserID);
+  chosenLanguage->SetText(LanguageMap::Shipped().NameOf(G::currentLanguage));
+  Sound->SetSilently(GameSound::IsOn());
+}
+
+void SettingsUIScript::Show() {
+  SetInfo();
+  triggerOpenSettings("shown");
+  Popup::Show();
+}
+
+void SettingsUIScript::Close() {
+  triggerOpenSettings("close");
+  Popup::Close();
+}
+
+void SettingsUIScript::Disabled() { GameManager::Save(true); }
+
+// --- What can be set
+
+void SettingsUIScript::OnSoundToggle() { GameSound::Toggle("settings"); }
+
+void SettingsUIScript::OnAutoPlayChange(float value) {
+  AutoPlay::AutoPlaySpeed = value;
+  AutoPlay::UpdateAutoPlaySpeed();
+  if (auto* pause = PopupManager::Instance().GetPopupOfType<PauseUIScript>()) pause->ShowAutoPlaySpeed();
+  VymFireBaseHelper::LogFireBaseEvent("autoplay_settings",
+                                      {{"speed", value}, {"story_type", Events::GetCurrentStoryType()}});
+  Events::TriggerTapScreenEvents(fmt::format("autoplay_{:g}", value), GetSource());
+}
+
+void SettingsUIScript::ShowLanguagePopup() {
+  if (auto* languages = PopupManager::Instance().Open<SelectLanguagePopup>("SelectLanguagePopup")) {
+    languages->Show();
+  }
+}
+
+// --- Where it leads
+
+void SettingsUIScript::OnShowAchievements() {
+  if (G::isNetConnected(Scenes::ActiveName())) services::GameServices::ShowAchievements();
+  Events::TriggerTapScreenEvents("achievements", GetSource());
+}
+
+void SettingsUIScript::OnPrivacyPolicy() {
+  LegalPages::OpenPrivacyPolicy();
+  Events::TriggerTapScreenEvents("privacy_policy", GetSource());
+}
+
+void SettingsUIScript::TermsOfService() {
+  LegalPages::OpenTermsOfService();
+  Events::TriggerTapScreenEvents("terms_of_service", GetSource());
+}
+
+void SettingsUIScript::OnCopyUserID() {
+  if ((*G::FirebaseUserID).empty()) return;
+  services::Clipboard::Copy(G::FirebaseUserID);
+  Events::TriggerTapScreenEvents("copy_uid", GetSource());
+}
+
+// --- What events say
+
+std::string SettingsUIScript::GetSource() {
+  std::string scene = Scenes::ActiveName();
+  if (G::isStoreLoaded) return "store_settings";
+  if (scene.starts_with("Story")) return "pause_settings";
+  if (scene == "ChapterEndScreen") return "levelend_settings";
+  return scene == "_StoriesSelection" ? "home_settings" : "settings";
+}
+
+// The store lies on top of a scene, which counts.
+void SettingsUIScript::triggerOpenSettings(const std::string& action) {
+  struct Screen {
+    const char *scene, *popupSource, *source;
+  };
+  static constexpr Screen screens[] = {{"_StoriesSelection", "home_settings", "story_screen"},
+                                       {"ChapterStartScreen", "levelselect_settings", "level_select"},
+                                       {"ChapterEndScreen", "levelend_settings", "end_screen"},
+                                       {"", "pause_settings", "pause"}};
+  auto here = std::ranges::find_if(
+      screens, [](const Screen& one) { return !*one.scene || Scenes::IsLoaded(one.scene); });
+  PopupSource = here->popupSource;
+  VymFireBaseHelper::LogFireBaseEvent("open_settings", {{"source", here->source},
+                                                        {"content_name", Events::StoryPartName()},
+                                                        {"level", G::LastActiveCombinedChapter},
+                                                        {"story_type", Events::GetCurrentStoryType()},
+                                                        {"action", action}});
+}
+
+}  // namespace vym

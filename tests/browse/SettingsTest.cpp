@@ -1,0 +1,72 @@
+#include <gtest/gtest.h>
+
+#include "Game.h"
+#include "browse/settings/SelectLanguagePopup.h"
+#include "chapter/play/GameSound.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/Toggle.h"
+#include "services/Clipboard.h"
+#include "state/GameConstants.h"
+#include "ui/texts/LanguageMap.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+using namespace vym;
+using G = GameConstants;
+
+struct SettingsTest : testing::Test {
+  SettingsTest() {
+    game.Launch();
+    game.WaitFor("IntroScreen");
+    game.Run(0.1);
+    game.Tap("play");
+    game.WaitFor("_StoriesSelection");
+    game.Run(0.5);
+  }
+  void OpenLanguages() {
+    game.Tap("settings");
+    game.Tap("chooseLanguage");
+  }
+  static std::string Chosen() {
+    for (Toggle* toggle : Scenes::Find<SelectLanguagePopup>()->node->AllBelow<Toggle>()) {
+      if (toggle->IsOn()) return toggle->node->name;
+    }
+    return "";
+  }
+  Game game;
+};
+
+TEST_F(SettingsTest, EveryLanguageCanBeChosen) {
+  for (const LanguageData& language : LanguageMap::Shipped().languageData) {
+    if (language.language == *G::currentLanguage) continue;
+    SCOPED_TRACE(language.language);
+    OpenLanguages();
+    game.Tap(language.language);
+    game.Tap("no");  // the strong answer keeps the old one
+    game.Run(0.5);
+    EXPECT_EQ(*G::currentLanguage, language.language);
+    EXPECT_TRUE(Game::OpenPopups().empty());
+    EXPECT_FALSE(TextLocalization::Get("settings").empty());
+  }
+}
+
+TEST_F(SettingsTest, ARefusedLanguageChangesNothing) {
+  for (auto refuse : {+[](Game& game) { game.Tap("yes"); }, +[](Game& game) { game.Back(); }}) {
+    OpenLanguages();
+    game.Tap("German");
+    refuse(game);
+    EXPECT_EQ(*G::currentLanguage, "English");
+    EXPECT_EQ(Chosen(), "English");
+    game.Back();
+    game.Back();
+  }
+  EXPECT_TRUE(Game::OpenPopups().empty());
+}
+
+TEST_F(SettingsTest, SoundAndIdFollow) {
+  game.Tap("settings");
+  game.Tap("soundToggle");
+  EXPECT_FALSE(GameSound::IsOn());
+  game.Tap("copyButton");
+  EXPECT_EQ(*services::Clipboard::copied, *G::FirebaseUserID);
+}
