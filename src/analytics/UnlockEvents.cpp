@@ -32,7 +32,10 @@ static std::string AnswerCode(const UnlockableItemData& answer) {
   return fmt::format("S{}_{}_{}", G::currentStoryNumber, G::combinedChapterNumber(), answer.ItemSubType);
 }
 
-static int SecondsInChapter() { return int(DateTime::Now() - *G::levelStartTime); }
+// 0 before the first chapter of a run.
+static int SecondsInChapter() {
+  return *G::levelStartTime == DateTime() ? 0 : int(DateTime::Now() - *G::levelStartTime);
+}
 
 // Which of outfits, hairstyles and answers this device unlocked first, second and third; empty later.
 static std::string FirstOfCategory(const char* key, const std::string& category) {
