@@ -27,16 +27,20 @@ Task TextBubbleChat::Fit() {
   if (node->Parent()) Layout::Update(node->Parent());
 }
 
+void TextBubbleChat::ShowDots(bool on) {
+  if (dots) dots->SetActive(on);
+}
+
 void TextBubbleChat::ShowTyping() {
   if (!dots || !storyText) return;
   isTyping = true;
-  dots->SetActive(true);
+  ShowDots(true);
   storyText->node->SetActive(false);
 }
 
 void TextBubbleChat::Arrive() {
   isTyping = false;
-  if (dots) dots->SetActive(false);
+  ShowDots(false);
   if (storyText) storyText->node->SetActive(true);
   if (paper) {
     paper->SetScale({0.7f, 0.7f});

@@ -20,6 +20,8 @@ class TextBubbleChat : public engine::Component {
   // With a small spring and a sound.
   void Arrive();
   bool IsTyping() const { return isTyping; }
+  // Beside its words: what they tell goes on.
+  void ShowDots(bool on);
   engine::Event<> arrived;
 
   engine::Ref<engine::Image> icon;

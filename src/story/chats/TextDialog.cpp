@@ -87,7 +87,12 @@ TextBubbleChat* TextDialog::NewBubble(BubbleRole role, Character* speaker) {
   }
   // Whoever writes on is not introduced again.
   bool isNamed = std::exchange(lastSpeaker, speaker) != speaker;
-  if (bubble->nameText) bubble->nameText->node->SetActive(isNamed);
+  if (bubble->nameText && speaker) {
+    bubble->nameText->SetColor(speaker->nameColor);
+    bubble->nameText->node->SetActive(isNamed);
+  }
+  if (caption) caption->ShowDots(false);
+  caption = speaker ? nullptr : bubble;
   bubble->arrived.Add({this, &TextDialog::ShowLatest});
   return bubble;
 }
@@ -125,7 +130,7 @@ void TextDialog::Write(Line line) {
   writer->SetTextTarget(bubble->storyText);
   writer->Start(writer->Write(line.text, true, line.waitForInput, false, line.stopVoiceover, {},
                               std::move(line.onComplete), wasRead));
-  if (wasRead) ShowLatest();
+  ShowLatest();
 }
 
 // Long enough to see the dots, and no longer.
@@ -133,12 +138,13 @@ float TextDialog::TypingTime(const std::string& text) {
   return std::min(1.2f, 0.5f + 0.01f * float(Letters::Count(text)));
 }
 
-// While the story waits, whoever writes next is seen typing.
+// While the story waits, whoever writes next is seen typing; or what was told last goes on: "Dad is typing".
 void TextDialog::OnWait(flow::Command* wait) {
   const auto& commands = wait->ParentBlock()->commandList;
   size_t next = size_t(wait->ParentBlock()->IndexOf(wait)) + 1;
   auto* line = next < commands.size() ? dynamic_cast<SpokenLine*>(commands[next].Get()) : nullptr;
   typingRole = RoleOf(line ? line->_Character() : nullptr, false);
+  if (typingRole != BubbleRole::Left && caption) caption->ShowDots(true);
   if (typingRole != BubbleRole::Left || typing) return;
   typing = NewBubble(typingRole, line->_Character());
   if (!typing) return;

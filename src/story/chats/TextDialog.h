@@ -54,7 +54,8 @@ class TextDialog : public SayDialog {
   int maxNumberOfBubbles = 0;  // 0: as many as a chat keeps
 
   engine::Ref<Character> lastSpeaker;
-  engine::Ref<TextBubbleChat> typing;  // of whoever writes while the story waits
+  engine::Ref<TextBubbleChat> caption;  // the latest bubble, when nobody says it
+  engine::Ref<TextBubbleChat> typing;   // of whoever writes while the story waits
   BubbleRole typingRole{};
   engine::TaskHandle scrolling;
 };
