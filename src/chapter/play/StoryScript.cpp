@@ -182,6 +182,7 @@ void StoryScript::AddMenuCommand(AnswerCommand* option) {
 // In the next frame all options are known.
 Task StoryScript::TellMenuShown() {
   co_await NextFrame();
+  if (ChatReturn::IsOn()) co_await NextFrame();  // it may be answered as before
   if (!MenuOptionList.empty()) TellMenu("shown", MenuOptionList.size());
 }
 
@@ -214,7 +215,7 @@ void StoryScript::OnOptionSelected(const Block* targetBlock) {
   if (selected == MenuOptionList.size()) return;
   const AnswerCommand& option = *MenuOptionList[selected];
   VymFirebaseConstants::UnlockDailogueScreen = ScreenId(option);
-  TellMenu("selected", selected);
+  if (!ChatReturn::IsOn()) TellMenu("selected", selected);
   MenuOptionList.clear();
   if (!option.IsCoinUnlock()) OutOfCurrencyPopup::CloseOpen();
 }

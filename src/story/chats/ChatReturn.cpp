@@ -43,6 +43,12 @@ void ChatReturn::Begin() {
   if (Exists(last)) way->restorePoint = last;
 }
 
+// What has not come by then is no longer part of the story.
+void ChatReturn::End() {
+  CatchUp::isOn = false;
+  way->ahead.clear();
+}
+
 ChatReturn::Line ChatReturn::Meet(const std::string& lineId) {
   if (IsOn() && !Contains(Read(), lineId)) End();
   if (!IsOn()) return Line::New;
@@ -56,8 +62,8 @@ bool ChatReturn::GivesAgain(const std::string& answerId) {
   if (!IsOn()) return false;
   auto next =
       std::ranges::find_if(way->ahead, [](const std::string& key) { return key.starts_with("MENU."); });
-  if (next == way->ahead.end()) End();
-  if (next == way->ahead.end() || *next != answerId) return false;
+  if (next == way->ahead.end()) return End(), false;
+  if (*next != answerId) return false;
   way->ahead.erase(next);
   return true;
 }

@@ -13,7 +13,7 @@ class ChatReturn {
  public:
   // With each chapter; only a chat that was left has a way back.
   static void Begin();
-  static void End() { flow::CatchUp::isOn = false; }
+  static void End();
   static bool IsOn() { return flow::CatchUp::isOn; }
 
   enum class Line { New, Recent, LongAgo };

@@ -49,7 +49,7 @@ bool MenuDialogEdit::Show(const StoryOption& option) {
     shown.SetLook(odd ? menu2Sprite : menu1Sprite, odd);
   }
   if (isChatStory && !option.IsPaid()) shown.optionText->SetColor(Color::FromBytes(0x505050ff));
-  if ((isChatStory || isMobile) && option.IsPaid()) shown.optionText->SetColor({1, 1, 1, 1});
+  if (isMobile && option.IsPaid()) shown.optionText->SetColor({1, 1, 1, 1});
   if (auto* chat = isChatStory ? Scenes::Find<TextDialog>() : nullptr) chat->MakeRoom(node);
   if (ChatReturn::IsOn()) Start(ChooseAgain(option));
   return true;
