@@ -62,7 +62,6 @@ void VymAdHelper::OnStarted() { supply->LoadAll(); }
 
 // --- What can be asked for
 
-bool VymAdHelper::IsRewardedVideoAvailable() { return AdNetwork::IsReady(Kind::Rewarded); }
 bool VymAdHelper::IsInterstitialAvailable() { return AdNetwork::IsReady(Kind::Interstitial); }
 bool VymAdHelper::IntersitialEnabled() { return Ads().AdsEnabledForScene(G::ActiveSceneName()); }
 bool VymAdHelper::IsShowing() { return Instance().step == Step::OnShow; }

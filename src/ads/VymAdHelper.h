@@ -42,7 +42,6 @@ class VymAdHelper : public engine::Component, public TakesBack {
   static void CheckForInterstitial(const std::string& SwitchingScene, const std::string& INT_placement,
                                    AdAction action = {});
 
-  static bool IsRewardedVideoAvailable();
   static bool IsInterstitialAvailable();
   static void DelayedCheckForInterstitial() { Instance().supply->LoadSoon(Kind::Interstitial); }
   static bool IntersitialEnabled();

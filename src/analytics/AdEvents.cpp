@@ -105,6 +105,10 @@ void AdEvents::TriggerVideoTapEvents(const std::string& sPlacement) {
 void AdEvents::NoAdsAvailable(const std::string& type) {
   VymFireBaseHelper::LogFireBaseEvent("no_ads_available",
                                       {PartRead(), {"type", type}, {"level", G::currentChapterNumber}});
+  VymFireBaseHelper::LogFireBaseEvent("rewarded_video", {PartRead(),
+                                                         {"level", ChapterSeen()},
+                                                         {"status", "no_ads_available"},
+                                                         {"source", *G::rewarded_video_source}});
 }
 
 // --- Looking for one

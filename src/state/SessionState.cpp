@@ -39,8 +39,6 @@ engine::PerLaunch<bool> SessionState::SpecialOfferShown{false};
 engine::PerLaunch<bool> SessionState::ShowStoryRecomendation{false};
 engine::PerLaunch<bool> SessionState::ChapterLoadingFromLocal{false};
 engine::PerLaunch<bool> SessionState::isFirstSceneForAds{false};
-engine::PerLaunch<bool> SessionState::isInterstitialRequested{false};
-engine::PerLaunch<bool> SessionState::isInterstitialLoaded{false};
 engine::PerLaunch<bool> SessionState::isIPhoneX{false};
 engine::PerLaunch<float> SessionState::padAspectRatio{0.5f};
 engine::PerLaunch<std::string> SessionState::select_content_source;

@@ -55,7 +55,6 @@ class SessionState {
   static PerLaunch<bool> fromHomeButton;  // home opens a category's full list once
   static PerLaunch<bool> SpecialOfferShown, ShowStoryRecomendation;
   static PerLaunch<bool> ChapterLoadingFromLocal, isFirstSceneForAds;
-  static PerLaunch<bool> isInterstitialRequested, isInterstitialLoaded;
   static PerLaunch<bool> isIPhoneX;
   static PerLaunch<float> padAspectRatio;
 
