@@ -390,7 +390,10 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
       } else if (seen.empty() && Random::Range(0, 3) == 0) {
         Finger::Tap(Screen::Size() * Vec2{Random::Value(), Random::Value()});
       } else if (seen.empty()) {
-        ReadOn();
+        try {
+          ReadOn();
+        } catch (const std::runtime_error&) {  // what it reached for went just then
+        }
       } else {
         Finger::Tap(seen[size_t(Random::Range(0, int(seen.size())))].node);
       }

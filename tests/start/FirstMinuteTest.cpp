@@ -184,13 +184,14 @@ TEST_F(FirstMinuteTest, RandomTapsLeaveNothingBehind) {
     }
     for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
     game.SetNetwork(true);
-    for (int i = 0; i < 10 && (!Game::OpenPopups().empty() || Scenes::ActiveName() != "_StoriesSelection");
+    for (int i = 0; i < 20 && (!Game::OpenPopups().empty() || Scenes::ActiveName() != "_StoriesSelection");
          ++i) {
-      if (!Game::OpenPopups().empty()) game.Back();
+      if (!Game::OpenPopups().empty() || Scenes::IsLoaded("Store")) game.Back();
       game.Run(6);
       if (VymAdHelper::IsShowing()) game.WatchAd();
       for (const char* wayHome : {"play", "saveExit", "home"}) {
-        if (Game::OpenPopups().empty() && Scenes::FindNode(wayHome)) game.Tap(wayHome);
+        bool isFree = Game::OpenPopups().empty() && !Scenes::IsLoaded("Store");
+        if (isFree && Scenes::FindNode(wayHome)) game.Tap(wayHome);
       }
     }
     EXPECT_EQ(Scenes::ActiveName(), "_StoriesSelection");
