@@ -13,6 +13,7 @@
 #include "engine/sound/Sound.h"
 #include "engine/tree/Messenger.h"
 #include "engine/tree/Scenes.h"
+#include "services/Analytics.h"
 #include "services/RemoteValues.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
@@ -174,6 +175,29 @@ TEST_F(AdServiceTest, EveryPlacementPaysOnceOrNotAtAll) {
       }
     }
   }
+  std::vector<std::string> told;
+  for (const auto& event : *services::Analytics::events) {
+    if (event.name.starts_with("watch_rewarded_video_")) told.push_back(event.name.substr(21));
+  }
+  EXPECT_EQ(fmt::format("{}", fmt::join(told, " ")), "5 10 20 30 40 50 60 70 80 90 100");
+}
+
+TEST_F(AdServiceTest, WhatCannotBeLoadedIsAskedForAgainWithLongerPauses) {
+  Set("none");
+  VymAdHelper::CheckForInterstitial("", "", {});
+  std::vector<int> tries;
+  services::AdNetwork::OnNews->Add({asker.Get(), [&](auto kind, auto news) {
+                                      using Network = services::AdNetwork;
+                                      bool failed = news == Network::News::LoadFailed;
+                                      if (failed && kind == Network::Kind::Interstitial)
+                                        tries.push_back(int(Clock::Real() + 0.5));
+                                    }});
+  Wait(100);
+  ASSERT_EQ(tries.size(), 6u);
+  for (size_t i = 1; i < 6; ++i) EXPECT_EQ(tries[i] - tries[i - 1], int(2 * i) + 1) << "one to load";
+  VymAdHelper::CheckForInterstitial("", "", {});
+  Wait(2);
+  EXPECT_EQ(tries.size(), 7u);
 }
 
 TEST_F(AdServiceTest, TheGameStandsStillBehindAnAdAndOnlyThen) {
