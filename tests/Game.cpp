@@ -43,12 +43,29 @@ void Collect(Node* node, std::vector<Game::Seen>& all) {
   for (Node* child : node->Children()) Collect(child, all);
 }
 
-Node* Find(const std::string& what) {
-  for (const Game::Seen& seen : Game::Look()) {
-    if (seen.text == what) return seen.node;
+// Of several with one name or text the one that the finger reaches.
+Node* FindInReach(Node* below, const std::string& name) {
+  if (!below->IsActive()) return nullptr;
+  if (below->name == name && IsInReach(below)) return below;
+  for (Node* child : below->Children()) {
+    if (Node* found = FindInReach(child, name)) return found;
   }
-  Node* node = Scenes::FindPath(what);
-  return node ? node : Scenes::FindNode(what);
+  return nullptr;
+}
+
+Node* Find(const std::string& what) {
+  Node* covered = nullptr;
+  for (const Game::Seen& seen : Game::Look()) {
+    if (seen.text != what) continue;
+    if (IsInReach(seen.node)) return seen.node;
+    if (!covered) covered = seen.node;
+  }
+  if (covered) return covered;
+  if (Node* node = Scenes::FindPath(what)) return node;
+  for (Node* root : Scenes::SearchOrder()) {
+    if (Node* found = FindInReach(root, what)) return found;
+  }
+  return Scenes::FindNode(what);
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "analytics/ChoiceEvents.h"
 #include "analytics/DownloadEvents.h"
 #include "analytics/EventContext.h"
+#include "analytics/HomeEvents.h"
 #include "analytics/InChapterEvents.h"
 #include "analytics/LaunchEvents.h"
 #include "analytics/NetworkEvents.h"
@@ -26,6 +27,7 @@ class VymFirebaseConstants : public EventContext,
                              public InChapterEvents,
                              public ChapterEndEvents,
                              public DownloadEvents,
+                             public HomeEvents,
                              public LaunchEvents,
                              public NetworkEvents,
                              public OutfitEvents,

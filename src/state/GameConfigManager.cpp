@@ -28,6 +28,7 @@ void GameConfigManager::Init() {
     DataFiles::Delete(GameConfigFileName);
   }
   NormalizeGameConfig(active);
+  available.clear();
 }
 
 GameConfig GameConfigManager::LoadPlatformConfig() {
@@ -41,13 +42,15 @@ GameConfig GameConfigManager::LoadPlatformConfig() {
 void GameConfigManager::UpdateGameConfig(GameConfig candidate) {
   NormalizeGameConfig(candidate);
   active = std::move(candidate);
+  available.clear();
   DataFiles::Write(GameConfigFileName, WriteRecord(active));
   AssetBundleDownloadHelper::UpdateABDowndloadState();
 }
 
 static void Add(std::vector<int>& stories, const std::vector<int>& more) {
+  std::unordered_set<int> known(stories.begin(), stories.end());
   for (int story : more) {
-    if (!Contains(stories, story)) stories.push_back(story);
+    if (known.insert(story).second) stories.push_back(story);
   }
 }
 
@@ -58,6 +61,14 @@ std::vector<int> GameConfigManager::GetAvailableStories(const GameConfig& config
   }
   Add(stories, GetMicrodramaStoryIds());
   return stories;
+}
+
+const std::unordered_set<int>& GameConfigManager::GetAvailableStorySet() const {
+  if (available.empty()) {
+    std::vector<int> stories = GetAvailableStories();
+    available.insert(stories.begin(), stories.end());
+  }
+  return available;
 }
 
 std::vector<int> GameConfigManager::GetAllStories(const GameConfig& config) {

@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <string>
+#include <unordered_set>
 #include <vector>
 
 #include "engine/app/PerLaunch.h"
@@ -26,6 +27,8 @@ class GameConfigManager {
   // Those and the stories announced.
   std::vector<int> GetAllStories() const { return GetAllStories(active); }
   static std::vector<int> GetAllStories(const GameConfig& config);
+  // The same to look one up.
+  const std::unordered_set<int>& GetAvailableStorySet() const;
   static const std::vector<int>& GetMicrodramaStoryIds();
 
   // None when no row has this category.
@@ -39,6 +42,7 @@ class GameConfigManager {
   static GameConfig LoadPlatformConfig();
   static inline engine::PerLaunch<std::optional<std::vector<int>>> microdramaStoryIds;
   GameConfig active;
+  mutable std::unordered_set<int> available;  // empty: not asked for yet
 };
 
 }  // namespace vym

@@ -61,9 +61,7 @@ struct RoadTest : testing::Test {
     return PopupManager::Instance().GetPopupOfType<P>();
   }
   void TapStory(int story) {
-    auto stories = GameManager::gameConfigManager->GetAvailableStories();
-    auto place = std::ranges::find(stories, story) - stories.begin();
-    Finger::Tap(Scenes::FindNode("rows")->Child(int(place)));
+    game.Tap(fmt::format("Story{}", story));
     game.Run(0.5);
   }
   void BeginStory() {

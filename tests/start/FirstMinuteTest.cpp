@@ -158,7 +158,7 @@ TEST_F(FirstMinuteTest, AStoryThatSpeaksOnlyEnglishTakesHomeWithIt) {
   game.Run(0.2);
   std::vector<std::string> english = Game::Texts();
   game.SetLanguage("French");
-  game.Tap("row");
+  game.Tap("Story155");
   game.Tap("Oui");
   game.Back();
   EXPECT_EQ(Game::OpenPopups().size(), 0u);

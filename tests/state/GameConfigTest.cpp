@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "engine/TestApp.h"
+#include "engine/app/Contains.h"
 #include "engine/app/Log.h"
 #include "engine/files/DataFiles.h"
 #include "remote/catalogue/StoryConfigManager.h"
@@ -76,7 +77,8 @@ TEST_F(GameConfigTest, TheShippedCatalogueIsWhole) {
     auto record = StoryConfigManager::ShippedRecord(story);
     ASSERT_TRUE(record) << story;
     EXPECT_EQ(record->ID, story);
-    EXPECT_FALSE(record->chapters.empty()) << story;
+    bool isAnnounced = engine::Contains(manager.gameConfig().comingsoonList, story);
+    EXPECT_TRUE(isAnnounced || !record->chapters.empty()) << story;
   }
   EXPECT_EQ(GameConfigManager::GetMicrodramaStoryIds(), std::vector{161});
   EXPECT_EQ(engine::Log::Count(engine::Log::Level::Error), 0);

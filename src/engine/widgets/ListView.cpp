@@ -6,7 +6,7 @@
 namespace engine {
 
 void ListView::Describe(Description<ListView, ScrollView>& it) {
-  it.Fields(FIELD(row), FIELD(spacing)).Operations(OPERATION(GoTo));
+  it.Fields(FIELD(row), FIELD(spacing), FIELD(edge)).Operations(OPERATION(GoTo));
 }
 REGISTER(ListView);
 
@@ -20,8 +20,9 @@ void ListView::Show(int newCount, Fill newFill) {
   fill = std::move(newFill);
   Node* content = Content();
   if (!row || !content) return;
-  rowHeight = row->Size().y;
-  content->SetSize({content->Size().x, std::max(0.f, float(count) * RowStep() - spacing)});
+  rowLength = Along(row->Size());
+  float whole = std::max(0.f, float(count) * RowStep() - spacing) + 2 * edge;
+  content->SetSize(vertical ? Vec2{content->Size().x, whole} : Vec2{whole, content->Size().y});
   Refresh();
 }
 
@@ -30,9 +31,21 @@ void ListView::Refresh() {
   Update();
 }
 
+float ListView::Moved() const {
+  if (vertical) return Offset().y;
+  // Short lists have nothing hidden, and still begin at their own side.
+  float beyond = Content()->Size().x * Content()->Scale().x - View()->Size().x;
+  return RunsLeft() ? beyond - Offset().x : Offset().x;
+}
+
+void ListView::MoveTo(float start) {
+  float more = start - Moved();
+  SetOffset(Offset() + (vertical ? Vec2{0, more} : Vec2{RunsLeft() ? -more : more, 0}));
+}
+
 void ListView::GoTo(int index) {
   Stop();
-  SetOffset({Offset().x, std::clamp(float(index) * RowStep(), 0.f, HiddenSize().y)});
+  MoveTo(std::clamp(float(index) * RowStep(), 0.f, Along(HiddenSize())));
   Update();
 }
 
@@ -48,11 +61,29 @@ void ListView::LateFrame() {
   Update();
 }
 
+void ListView::Place(Node* placed, int index) const {
+  Vec2 low = row->AnchorMin(), high = row->AnchorMax(), size = row->SizeDelta(), pivot = row->Pivot();
+  Vec2 at = row->AnchoredPosition();
+  float before = edge + float(index) * RowStep();
+  if (vertical) {
+    low.y = high.y = 1;
+    size.y = rowLength;
+    at.y = -before - rowLength * (1 - pivot.y);
+  } else {
+    low.x = high.x = RunsLeft() ? 1 : 0;
+    size.x = rowLength;
+    at.x = RunsLeft() ? -before - rowLength * (1 - pivot.x) : before + rowLength * pivot.x;
+  }
+  placed->SetAnchors(low, high);
+  placed->SetSizeDelta(size);
+  placed->SetAnchoredPosition(at);
+}
+
 void ListView::Update() {
   if (!row || RowStep() <= 0) return;
-  float top = Offset().y;
-  int first = std::clamp(int(std::floor(top / RowStep())), 0, count);
-  int last = std::clamp(int(std::ceil((top + View()->Size().y) / RowStep())), first, count);
+  float start = Moved() - edge;
+  int first = std::clamp(int(std::floor(start / RowStep())), 0, count);
+  int last = std::clamp(int(std::ceil((start + Along(View()->Size())) / RowStep())), first, count);
   auto isSeen = [&](int index) { return index >= first && index < last; };
 
   for (int index = first; index < last; ++index) {
@@ -61,14 +92,9 @@ void ListView::Update() {
     if (spare == rows.end()) spare = rows.insert(rows.end(), Shown{});
     if (!spare->node) spare->node = Clone(row.Get(), Content());
     spare->index = index;
-    Node* placed = spare->node;
-    Vec2 pivot = row->Pivot();
-    placed->SetAnchors({row->AnchorMin().x, 1}, {row->AnchorMax().x, 1});
-    placed->SetSizeDelta({row->SizeDelta().x, rowHeight});
-    placed->SetAnchoredPosition(
-        {row->AnchoredPosition().x, -float(index) * RowStep() - rowHeight * (1 - pivot.y)});
-    placed->SetActive(true);
-    fill(placed, index);
+    Place(spare->node, index);
+    spare->node->SetActive(true);
+    fill(spare->node, index);
   }
   for (Shown& shown : rows) {
     if (shown.node && !isSeen(shown.index)) shown.node->SetActive(false);

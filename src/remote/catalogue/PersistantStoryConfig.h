@@ -10,7 +10,7 @@
 namespace vym {
 
 // What a story's own files can bring.
-enum class StoryAssetType { THUMBNAIL, BANNER, INTRO, Localization, STORY_CONFIG };
+enum class StoryAssetType { THUMBNAIL, BANNER, INTRO, Localization, STORY_CONFIG, HERO };
 
 // The chapters, counted across parts, that run beside the main road of a story.
 struct ParallelTrackInfo {

@@ -64,6 +64,8 @@ using AssetType = StoryAssetType;
 // What the record names counts before what ships under the story's number.
 Sprite StoryConfig::OwnImage(AssetType type, int part) const {
   if (type == AssetType::THUMBNAIL) return Sprite::FromPath(persistantStoryConfig->thumbnail);
+  if (type == AssetType::HERO)
+    return Sprite::FromPath(fmt::format("StoryIcons/Heroes/Story{}-{}", GetStoryID(), part));
   bool isBanner = type == AssetType::BANNER;
   const auto& named = isBanner ? persistantStoryConfig->banners : persistantStoryConfig->introImages;
   if (part >= 1 && size_t(part) <= named.size()) return Sprite::FromPath(named[size_t(part) - 1]);
@@ -85,6 +87,9 @@ Template StoryConfig::GetIntroPrefab() const {
 
 void StoryConfig::SetThumbnail(Image* image) const { Show(AssetType::THUMBNAIL, 1, image, false); }
 void StoryConfig::SetBanner(int part, Image* image) const { Show(AssetType::BANNER, part, image, false); }
+void StoryConfig::SetHero(int part, Image* image) const {
+  Show(OwnImage(AssetType::HERO, part) ? AssetType::HERO : AssetType::BANNER, part, image, false);
+}
 void StoryConfig::SetIntroImage(int part, Image* image, bool blur) const {
   Show(AssetType::INTRO, part, image, blur);
 }

@@ -83,6 +83,8 @@ class StoryConfig {
   // a placeholder stands.
   void SetThumbnail(engine::Image* image) const;
   void SetBanner(int part, engine::Image* image) const;
+  // As wide as the screen of a phone, with room for words below; the banner where a story has none.
+  void SetHero(int part, engine::Image* image) const;
   // Blurred: in a wide frame, with the rest of the frame filled.
   void SetIntroImage(int part, engine::Image* image, bool blur = false) const;
   static void ApplyImage(const engine::Sprite& picture, engine::Image* image, bool blur);

@@ -1,0 +1,175 @@
+#include "analytics/HomeEvents.h"
+
+#include "analytics/EventContext.h"
+#include "analytics/VymFireBaseHelper.h"
+#include "engine/tree/Scenes.h"
+#include "state/GameConstants.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+
+static std::string Names(const std::vector<int>& stories) {
+  std::vector<std::string> names;
+  for (int story : stories) names.push_back(G::getStoryName(story));
+  return fmt::format("{}", fmt::join(names, ","));
+}
+
+static EventParms LastContent() { return {"content_name", G::GetLastPlayedContentName()}; }
+static EventParms SessionLevel() { return {"level", *G::lastCombinedChapterThisSession}; }
+
+void HomeEvents::CategoryShownEvents(const std::vector<int>& stories, const std::string& category) {
+  std::vector<EventParms> parameters{{"action", "shown"}};
+  auto add = [&](const std::string& key, const std::string& list) {
+    for (auto& [name, piece] : EventContext::DivideLongString(key, list, 80))
+      parameters.push_back({name, piece});
+  };
+  add("content_name", Names(stories));
+  add("position_no", fmt::format("{}", fmt::join(stories, ",")));
+  parameters.push_back({"category", category});
+  VymFireBaseHelper::LogFireBaseEvent("display_category", std::move(parameters));
+}
+
+void HomeEvents::BUDevents(const std::string& action, const std::string& source,
+                           const std::string& category) {
+  VymFireBaseHelper::LogFireBaseEvent("display_bud", {LastContent(),
+                                                      SessionLevel(),
+                                                      {"action", action},
+                                                      {"category", category, action == "tap"},
+                                                      {"source", source}});
+}
+
+void HomeEvents::BannerTapEvents(int storynumber, int index) {
+  VymFireBaseHelper::LogFireBaseEvent(fmt::format("tap_header_thumbnail_{}", index),
+                                      {{"story_name", EventContext::StoryPartName({storynumber, 1, 1})},
+                                       {"story_type", EventContext::GetStoryType(storynumber)},
+                                       {"action", "tap"}});
+}
+
+void HomeEvents::TriggerRSEvents(const std::vector<int>& stories) {
+  std::vector<size_t> places(stories.size());
+  for (size_t i = 0; i < places.size(); ++i) places[i] = i + 1;
+  VymFireBaseHelper::LogFireBaseEvent("display_recomended_for_you",
+                                      {{"action", "shown"},
+                                       {"story_ids", Names(stories)},
+                                       {"story_no", fmt::format("{}", fmt::join(places, ","))}});
+}
+
+void HomeEvents::LiveOpsEvents(const std::string& eventname, const std::string& action, int storyID,
+                               const std::string& startDate, const std::string& EndDate) {
+  VymFireBaseHelper::LogFireBaseEvent(eventname,
+                                      {{"content_name", EventContext::StoryPartName({storyID, 1, 1})},
+                                       {"source", "story_select"},
+                                       {"start_date", startDate},
+                                       {"end_date", EndDate},
+                                       {"action", action}});
+}
+
+// --- Out into the world
+
+void HomeEvents::ShareButtonEvents(const std::string& source) {
+  VymFireBaseHelper::LogFireBaseEvent("get_share_button",
+                                      {{"content_name", EventContext::StoryPartName()},
+                                       {"level", EventContext::GetLevelNumber()},
+                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                       {"source", source},
+                                       {"button_name", "share"},
+                                       {"action", "tap"}});
+}
+
+// Popups count before the screen that they lie on.
+static std::string InstagramSource(const std::string& button, const std::string& comingSoon) {
+  std::string screen = Scenes::ActiveName();
+  auto isOpen = [](const char* name) {
+    const auto& popups = PopupManager::Instance().Popups;
+    return std::ranges::any_of(popups,
+                               [&](const Ref<Popup>& popup) { return popup && popup->node->name == name; });
+  };
+  if (isOpen("SettingsPopup")) {
+    static constexpr std::pair<const char*, const char*> places[] = {
+        {"_StoriesSelection", "settings_home"},
+        {"ChapterEndScreen", "settings_levelend"},
+        {"ChapterStartScreen", "settings_chapterInfo"}};
+    for (auto [scene, source] : places) {
+      if (screen == scene) return source;
+    }
+    return "pause_settings";
+  }
+  if (isOpen("PausePopup")) return isOpen("ChapterListPopup") ? "pause_chapter_list" : "pause";
+  if (screen == "_StoriesSelection") return comingSoon.empty() ? "home_screen" : "notify_me_" + comingSoon;
+  if (screen == "ChapterEndScreen") return button == "InstagramBanner" ? "levelend_promo" : "levelend";
+  return screen == "ChapterStartScreen" ? "level_select" : "";
+}
+
+void HomeEvents::TriggerInstaEvents(const std::string& parent, const std::string& comingSoon) {
+  VymFireBaseHelper::LogFireBaseEvent("tap_insta_icon", {{"content_name", EventContext::StoryPartName()},
+                                                         {"story_type", EventContext::GetCurrentStoryType()},
+                                                         {"level", EventContext::GetLevelNumber()},
+                                                         {"source", InstagramSource(parent, comingSoon)},
+                                                         {"action", "tap"}});
+}
+
+// --- Popups
+
+void HomeEvents::TriggerWhatsNewEvents(const std::string& action, int storyID) {
+  bool isStory = !G::IsFeatureUpdate();
+  VymFireBaseHelper::LogFireBaseEvent("display_whats_new_popup",
+                                      {{"text", isStory ? "new_story" : "new_feature"},
+                                       {"content_name", G::getStoryName(storyID), isStory},
+                                       {"story_type", EventContext::GetCurrentStoryType(), isStory},
+                                       {"level", 1},
+                                       {"action", action}});
+}
+
+void HomeEvents::CategoryRecomendationEvents(const std::string& action, const std::string& category,
+                                             const std::string& button_name) {
+  VymFireBaseHelper::LogFireBaseEvent("category_popup", {LastContent(),
+                                                         {"level", EventContext::GetLevelNumber()},
+                                                         {"button_name", button_name, Optional},
+                                                         {"category_type", category},
+                                                         {"action", action}});
+}
+
+void HomeEvents::TriggerStoryRecomendationEvents(const std::string& action, const std::vector<int>& stories,
+                                                 const std::string& tappedstory, const std::string& source,
+                                                 const std::string& button_name) {
+  VymFireBaseHelper::LogFireBaseEvent("display_story_recommendation_popup",
+                                      {LastContent(),
+                                       SessionLevel(),
+                                       {"button_name", button_name, Optional},
+                                       {"source", source},
+                                       {"action", action},
+                                       {"story_tap", tappedstory, Optional},
+                                       {"story_shown", Names(stories)}});
+}
+
+void HomeEvents::TriggerFTUECancelEvent(const std::string& action, const std::string& source,
+                                        const std::string& button_name) {
+  VymFireBaseHelper::LogFireBaseEvent(
+      "ftue_story_recommend_cancel",
+      {{"button_name", button_name, Optional}, {"source", source, !action.empty()}, {"action", action}});
+}
+
+void HomeEvents::TriggerAlsoPlayRecommendationShown(const std::string& games) {
+  VymFireBaseHelper::LogFireBaseEvent("display_also_play_recommendation_popup",
+                                      {LastContent(),
+                                       SessionLevel(),
+                                       {"source", "also_play_recommendation_popup"},
+                                       {"action", "shown"},
+                                       {"zovi_shown", games}});
+}
+
+void HomeEvents::TriggerAlsoPlayRecommendationTap(int slot, const std::string& campaign) {
+  VymFireBaseHelper::LogFireBaseEvent("tap_promotions", {LastContent(),
+                                                         SessionLevel(),
+                                                         {"campaign_type", "zovi"},
+                                                         {"action", "tap"},
+                                                         {"source", "also_play_recommendation_popup"},
+                                                         {"campaign", campaign},
+                                                         {"slot", slot}});
+}
+
+}  // namespace vym

@@ -1,0 +1,125 @@
+#include "browse/home/HomeGreetings.h"
+
+#include "browse/home/OtherGames.h"
+#include "browse/home/StoryShelf.h"
+#include "browse/home/popups/AlsoPlayPromoScript.h"
+#include "browse/home/popups/FtuePromoScript.h"
+#include "browse/home/popups/StoryRecomendationHelper.h"
+#include "browse/home/popups/UpdatePopup.h"
+#include "browse/opening/StoryPlayHandler.h"
+#include "engine/app/Settings.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Letters.h"
+#include "remote/values/DynamicConstants.h"
+#include "services/Links.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UIManager.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+void HomeGreetings::Describe(Description<HomeGreetings, Component>&) {}
+REGISTER(HomeGreetings);
+
+StoryPlayHandler* HomeGreetings::PlayHandler() const { return node->Need<StoryPlayHandler>(); }
+
+void HomeGreetings::HandlePopupFlow() {
+  if (CanShowFTUEPopup()) return ShowFTUEPopup();
+  if (CanShowUpdatePopup()) return ShowUpdatePopup();
+  if (CanShowPopupUpsell()) return ShowPopupUpsell();
+}
+
+// --- A new player
+
+bool HomeGreetings::CanShowFTUEPopup() { return !FtuePromoScript::WasShown(); }
+
+void HomeGreetings::ShowFTUEPopup() {
+  auto* popup = PopupManager::Instance().Open<FtuePromoScript>("FTUEPromoPopup");
+  if (!popup) return;
+  popup->SetInfo(PlayHandler(), StoryShelf::Readable(DynamicConstants::dynamicStoryOrderForFTUE()), "ftue",
+                 "home_screen", nullptr);
+  popup->Show();
+  showPopupUpsell = false;
+  maxPopupUpsellCount = 2;
+  GameManager::Save(true);
+}
+
+// --- A newer version of the game
+
+// How often a version was asked for; three times are enough.
+static const OnDevice<int> updateCounter{"UpdateCounter{}"};
+
+bool HomeGreetings::CanShowUpdatePopup() {
+  int newest = DynamicConstants::UpdatedGameVersion();
+  return !checkedForUpdate && DynamicConstants::CurrentGameVersion() < newest && updateCounter.Of(newest) < 3;
+}
+
+void HomeGreetings::ShowUpdatePopup() {
+  auto* popup = PopupManager::Instance().Open<UpdatePopup>("UpdatePopup");
+  if (!popup) return;
+  popup->SetInfo("", TextLocalization::Get("updatetext"), {this, &HomeGreetings::updateNowHandler},
+                 {this, &HomeGreetings::HandlePopupFlow}, TextLocalization::Get("update_button"),
+                 TextLocalization::Get("later"));
+  popup->Show();
+  checkedForUpdate = true;
+  updateCounter.Of(DynamicConstants::UpdatedGameVersion()) += 1;
+}
+
+void HomeGreetings::updateNowHandler() {
+  if (!GameConstants::NetAvailable()) {
+    return UIManager::Instance()->ShowNoInternetPopup("storyselection",
+                                                      {this, &HomeGreetings::HandlePopupFlow}, "");
+  }
+  services::Links::Open(fmt::format("{}/store/apps/details?id={}&referrer=utm_source%3Dingame_update",
+                                    Settings::Text("appStore"), Settings::Text("package")));
+  HandlePopupFlow();
+}
+
+// --- Offers and recommendations, in turns
+
+bool HomeGreetings::CanShowPopupUpsell() const {
+  return showPopupUpsell && popupUpsellCount < maxPopupUpsellCount && !recommendationShown;
+}
+
+void HomeGreetings::ShowPopupUpsell() {
+  popupUpsellCount += 1;
+  if (popupUpsellCount == maxPopupUpsellCount) return ShowAlsoPlayRecommendation();
+  // What leads nowhere yet is passed over.
+  const PopupUpsellData& offers = GameManager::popupUpsellData();
+  for (size_t tries = 0; tries < offers.popupUpsellOrder.size(); ++tries) {
+    auto next = offers.GetNextHomePopupUpsell(true);
+    if (next && ShowIAPUpsell(*next)) break;
+  }
+  GameManager::Save(false);
+}
+
+bool HomeGreetings::ShowIAPUpsell(Type type) {
+  switch (type) {
+    case Type::RECOMMEND: return ShowRecommendation();
+    default: return false;
+  }
+}
+
+bool HomeGreetings::ShowRecommendation() {
+  recommendationShown =
+      StoryRecomendationHelper::HandleStoryRecomendation(PlayHandler(), "story_select", nullptr);
+  return recommendationShown;
+}
+
+// Its turn is not lost when there is nothing to show.
+void HomeGreetings::ShowAlsoPlayRecommendation() {
+  bool hasGames = !OtherGames::All().empty();
+  Popup* popup = hasGames ? PopupManager::Instance().GetPopup("AlsoPlayPromoPopup") : nullptr;
+  if (!popup) {
+    popupUpsellCount -= 1;
+    return;
+  }
+  recommendationShown = true;
+  popup->Show();
+}
+
+}  // namespace vym

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "economy/offers/PopupUpsellData.h"
+#include "engine/app/PerLaunch.h"
+#include "engine/tree/Component.h"
+
+namespace vym {
+
+class StoryPlayHandler;
+
+// What greets the player at home: the first popup of a fixed order that is due, and when that is answered
+// the next one. So there is never more than one.
+class HomeGreetings : public engine::Component {
+ public:
+  static void Describe(engine::Description<HomeGreetings, engine::Component>& it);
+  void HandlePopupFlow();
+
+  // Recommendations and offers: not before a new player has begun a chapter, and a few in a run.
+  static inline engine::PerLaunch<bool> showPopupUpsell{true};
+  static inline engine::PerLaunch<int> maxPopupUpsellCount{3}, popupUpsellCount{0};
+
+ private:
+  using Type = PopupUpsellData::UPSELL_TYPES;
+
+  static bool CanShowFTUEPopup();
+  void ShowFTUEPopup();
+  static bool CanShowUpdatePopup();
+  void ShowUpdatePopup();
+  void updateNowHandler();
+  bool CanShowPopupUpsell() const;
+  void ShowPopupUpsell();
+  bool ShowIAPUpsell(Type type);
+  bool ShowRecommendation();
+  void ShowAlsoPlayRecommendation();
+
+  StoryPlayHandler* PlayHandler() const;
+
+  bool recommendationShown = false;  // on this visit
+  static inline engine::PerLaunch<bool> checkedForUpdate{false};
+};
+
+}  // namespace vym

@@ -1,0 +1,33 @@
+#include "browse/home/OtherGames.h"
+
+#include "engine/app/PerLaunch.h"
+#include "engine/files/Resources.h"
+#include "engine/template/Describe.h"
+#include "services/Links.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+const std::vector<OtherGame>& OtherGames::All() {
+  static PerLaunch<std::optional<OtherGames>> shipped;
+  if (!*shipped) shipped = Resources::Data<OtherGames>("ScriptableObjects/OtherGames").value_or(OtherGames());
+  return (*shipped)->games;
+}
+
+void PromoImageHead::Describe(Description<PromoImageHead, Component>& it) {
+  it.Fields(FIELD(gameImage)).Operations(OPERATION(Tap));
+}
+REGISTER(PromoImageHead);
+
+void PromoImageHead::Show(const OtherGame& game) {
+  address = game.address;
+  gameImage->SetSprite(Sprite::FromPath(game.picture));
+}
+
+bool PromoImageHead::OpenURL() const {
+  return GameConstants::isNetConnected("also_play") && services::Links::Open(address);
+}
+
+}  // namespace vym

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/files/Record.h"
+#include "engine/picture/Image.h"
+#include "engine/tree/Component.h"
+
+namespace vym {
+
+// Another game of ours, with a picture from the resources and the page where it can be had.
+struct OtherGame {
+  std::string name, picture, address;
+  std::string campaign;  // as events call it
+  RECORD(name, picture, address, campaign)
+};
+
+// None so far: what promotes them stays out of sight.
+struct OtherGames {
+  std::vector<OtherGame> games;
+  RECORD(games)
+  static const std::vector<OtherGame>& All();
+};
+
+// The picture of one, which leads to its page.
+class PromoImageHead : public engine::Component {
+ public:
+  static void Describe(engine::Description<PromoImageHead, engine::Component>& it);
+  void Show(const OtherGame& game);
+  // False without network; the player is told.
+  bool OpenURL() const;
+  void Tap() { OpenURL(); }
+
+ private:
+  std::string address;
+  engine::Ref<engine::Image> gameImage;
+};
+
+}  // namespace vym

@@ -1,0 +1,63 @@
+#include "browse/home/StorySelectionUIScript.h"
+
+#include "ads/consent/ConcentPopups.h"
+#include "browse/home/HomeGreetings.h"
+#include "browse/home/rows/BannerListScript.h"
+#include "browse/opening/ChapterDetailsUI.h"
+#include "engine/template/Describe.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/ScrollView.h"
+#include "remote/catalogue/StoryImagesCaching.h"
+#include "state/GameConstants.h"
+#include "state/ProgressionData.h"
+#include "ui/SceneUtils.h"
+#include "ui/SoundManager.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+
+void StorySelectionUIScript::Describe(Description<StorySelectionUIScript, Component>& it) {
+  it.Fields(FIELD(devider), FIELD(rows)).Operations(OPERATION(onScroll));
+}
+REGISTER(StorySelectionUIScript);
+
+void StorySelectionUIScript::Enabled() {
+  G::isRewind = false;
+  ProgressionData::OnProgressionDataUpdated->AddOnce({this, &StorySelectionUIScript::OnCloudDataUpdate});
+  Start(StartBanners());
+}
+
+void StorySelectionUIScript::Started() {
+  devider->SetActive(false);
+  G::SetupLocalToCloudCompletedStoryList();
+  node->Need<HomeGreetings>()->HandlePopupFlow();
+  if (auto* catalogue = StoryImagesCaching::Instance()) catalogue->HandleStoryConfigDownload();
+  SceneUtils::hideChapterDetailsPopup();
+  G::SceneLoading = false;
+  if (auto* sounds = SoundManager::Instance()) sounds->ResumeMusic();
+  ConcentPopups::HandleConcentPopups();
+}
+
+// Nobody turns pages behind a popup.
+Task StorySelectionUIScript::StartBanners() {
+  do {
+    co_await Seconds(1);
+  } while (PopupManager::Instance().GetActivePopup());
+  if (auto* banners = Scenes::Find<BannerListScript>()) banners->StartAutoPlay();
+}
+
+void StorySelectionUIScript::onScroll() { devider->SetActive(rows->VerticalPosition() <= 0.99f); }
+
+void StorySelectionUIScript::OnCloudDataUpdate() {
+  G::SetupLocalToCloudCompletedStoryList();
+  bool isChapterOpening = PopupManager::Instance().GetPopupOfType<ChapterDetailsUI>() != nullptr;
+  if (isChapterOpening || Scenes::ActiveName() != "_StoriesSelection") return;
+  G::ChangeLanguage(G::currentLanguage);
+  Scenes::Load("_StoriesSelection");
+}
+
+}  // namespace vym

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/tree/Component.h"
+
+namespace engine {
+class ScrollView;
+}
+
+namespace vym {
+
+// The home screen: it tidies up after the screen before, greets the player, and begins anew when another
+// device has sent its progress.
+class StorySelectionUIScript : public engine::Component {
+ public:
+  static void Describe(engine::Description<StorySelectionUIScript, engine::Component>& it);
+  void onScroll();
+
+ protected:
+  void Enabled() override;
+  void Started() override;
+
+ private:
+  void OnCloudDataUpdate();
+  engine::Task StartBanners();
+
+  engine::Ref<engine::Node> devider;  // the ground of the bar on top, while rows pass below it
+  engine::Ref<engine::ScrollView> rows;
+};
+
+}  // namespace vym

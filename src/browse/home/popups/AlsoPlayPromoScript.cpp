@@ -1,0 +1,36 @@
+#include "browse/home/popups/AlsoPlayPromoScript.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/home/OtherGames.h"
+#include "engine/template/Describe.h"
+
+using namespace engine;
+
+namespace vym {
+
+void AlsoPlayPromoScript::Describe(Description<AlsoPlayPromoScript, Popup>& it) {
+  it.Fields(FIELD(slots)).Operations(OPERATION(OnPlay));
+}
+REGISTER(AlsoPlayPromoScript);
+
+void AlsoPlayPromoScript::Show() {
+  const auto& games = OtherGames::All();
+  std::vector<std::string> campaigns;
+  for (size_t i = 0; i < slots.size(); ++i) {
+    slots[i]->node->SetActive(i < games.size());
+    if (i >= games.size()) continue;
+    slots[i]->Show(games[i]);
+    campaigns.push_back(games[i].campaign);
+  }
+  VymFirebaseConstants::TriggerAlsoPlayRecommendationShown(fmt::format("{}", fmt::join(campaigns, ",")));
+  Popup::Show();
+}
+
+// Without network it stays: the player may try again.
+void AlsoPlayPromoScript::OnPlay(int slot) {
+  if (!slots.at(size_t(slot) - 1)->OpenURL()) return;
+  VymFirebaseConstants::TriggerAlsoPlayRecommendationTap(slot, OtherGames::All()[size_t(slot) - 1].campaign);
+  After(0.2, {this, &AlsoPlayPromoScript::Close});
+}
+
+}  // namespace vym

@@ -1,0 +1,93 @@
+#include "browse/home/popups/FtuePromoScript.h"
+
+#include "analytics/VymFireBaseHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/home/popups/FTUEStoryPanel.h"
+#include "browse/opening/StoryPlayHandler.h"
+#include "engine/app/Random.h"
+#include "engine/template/Describe.h"
+#include "engine/template/Template.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+using Events = VymFirebaseConstants;
+
+static const Synced<bool> shownToPlayer{"FTUE_Shown"};
+static const OnDevice<bool> shownOnDevice{"FTUE_Shown"};
+
+void FtuePromoScript::Describe(Description<FtuePromoScript, Popup>& it) {
+  it.Fields(FIELD(PromoStoryPanels), FIELD(ftueHeader), FIELD(recHeader), FIELD(HeartObject),
+            FIELD(HeartAnimationParent))
+      .Operations(OPERATION(CloseTap));
+}
+REGISTER(FtuePromoScript);
+
+bool FtuePromoScript::WasShown() { return shownToPlayer.Exists() || shownOnDevice.Exists(); }
+
+void FtuePromoScript::SetInfo(StoryPlayHandler* handler, const std::vector<int>& stories,
+                              const std::string& type, const std::string& _source, Action _onClose) {
+  playHandler = handler;
+  storyList = stories;
+  isFirstRun = type == "ftue";
+  source = _source;
+  onClose = std::move(_onClose);
+  std::vector<int> order = storyList;
+  if (isFirstRun) Random::Shuffle(order);
+  for (size_t i = 0; i < PromoStoryPanels.size(); ++i) {
+    bool isUsed = i < order.size();
+    PromoStoryPanels[i]->node->SetActive(isUsed);
+    if (isUsed) PromoStoryPanels[i]->SetInfo(order[i], {this, &FtuePromoScript::OnPlay});
+  }
+  ftueHeader->SetActive(isFirstRun);
+  recHeader->SetActive(!isFirstRun);
+}
+
+void FtuePromoScript::Show() {
+  shownToPlayer = true;
+  shownOnDevice = true;
+  if (isFirstRun) {
+    VymFireBaseHelper::LogFireBaseEvent("ftue_story_recommendation_popup_shown", {{"shown", "shown"}});
+  } else {
+    Events::TriggerStoryRecomendationEvents("shown", storyList, "", source, "");
+  }
+  Popup::Show();
+  HeartObject->SetActive(false);
+  Start(FloatHearts());
+}
+
+Task FtuePromoScript::FloatHearts() {
+  while (true) {
+    Node* heart = Clone(HeartObject.Get(), HeartAnimationParent);
+    heart->SetRotation(Random::Range(-30.f, 30.f));
+    heart->SetAnchoredPosition({Random::Range(-440.f, 440.f), 0});
+    heart->SetActive(true);
+    co_await Seconds(Random::Range(0.3f, 1.2f));
+  }
+}
+
+void FtuePromoScript::OnPlay(int story) {
+  std::string name = GameConstants::getStoryName(story);
+  playHandler->OnPlayStory(story,
+                           isFirstRun ? "ftue_story_recommendation_popup" : "story_recommendation_popup", 1);
+  if (isFirstRun) {
+    VymFireBaseHelper::LogFireBaseEvent("ftue_story_select_recommendation_popup", {{"content_name", name}});
+  } else {
+    Events::TriggerStoryRecomendationEvents("tap", storyList, name, source, "");
+  }
+  After(0.2, {this, [this] { Popup::Close(); }});
+}
+
+void FtuePromoScript::ClosePopup(const std::string& button_name) {
+  if (isFirstRun) {
+    Events::TriggerFTUECancelEvent("tap", source, button_name);
+  } else {
+    Events::TriggerStoryRecomendationEvents("tap", storyList, "", source, button_name);
+  }
+  Popup::Close();
+  onClose();
+}
+
+}  // namespace vym

@@ -1,0 +1,36 @@
+#include "browse/home/popups/UpdatePopup.h"
+
+#include "analytics/VymFireBaseHelper.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "remote/values/DynamicConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+void UpdatePopup::Describe(Description<UpdatePopup, YesNoPopup>& it) { it.Fields(FIELD(coinCount)); }
+REGISTER(UpdatePopup);
+
+// Half an event each time: all that happened goes out together, when another event begins.
+static void TellUpdate(const char* what, const char* value) {
+  VymFireBaseHelper::LogFireBaseEvent("updated_popup", EventParms(what, std::string(value)), false);
+}
+
+void UpdatePopup::Show() {
+  coinCount->SetText(std::to_string(DynamicConstants::AppUpdateReward));
+  TellUpdate("shown", "auto");
+  YesNoPopup::Show();
+}
+
+void UpdatePopup::OnYes() {
+  TellUpdate("tap", "download");
+  YesNoPopup::OnYes();
+}
+
+void UpdatePopup::OnNo() {
+  TellUpdate("tap", "later");
+  YesNoPopup::OnNo();
+}
+
+}  // namespace vym

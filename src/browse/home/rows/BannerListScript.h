@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/tree/Component.h"
+
+namespace engine {
+class Pager;
+}
+
+namespace vym {
+
+class BannerPlayButton;
+class StoryPlayHandler;
+
+// The stories on top of the home screen, one a page.
+class BannerListScript : public engine::Component {
+ public:
+  static void Describe(engine::Description<BannerListScript, engine::Component>& it);
+  // Each has the style of its place in the list; what cannot be read yet is left out.
+  void SetInfo(const std::vector<int>& stories, StoryPlayHandler* playHandler, const std::string& source);
+  // From now on it turns by itself.
+  void StartAutoPlay();
+
+ private:
+  engine::Ref<engine::Pager> pager;
+  engine::Ref<BannerPlayButton> page;  // which is copied
+};
+
+}  // namespace vym

@@ -1,0 +1,74 @@
+#include "browse/home/rows/BannerPlayButton.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/opening/StoryPlayHandler.h"
+#include "engine/app/Enums.h"
+#include "engine/layout/AspectFitter.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "engine/text/Letters.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/fit/DeviceUtils.h"
+#include "ui/texts/LocalizeConstants.h"
+#include "ui/texts/TextLocalize.h"
+
+using namespace engine;
+
+namespace vym {
+
+using BannerType = BannerStoryData::BANNER_TYPE;
+
+void BannerPlayButton::Describe(Description<BannerPlayButton, Component>& it) {
+  it.Fields(FIELD(BannerImage), FIELD(tagImage), FIELD(title), FIELD(words), FIELD(localize))
+      .Operations(OPERATION(Play));
+}
+REGISTER(BannerPlayButton);
+
+const BannerStoryData* BannerPlayButton::GetBannerStoryData(int dataIndex) {
+  const auto& styles = GameManager::storyConfigManager->GetBannerData().storyData;
+  return dataIndex >= 0 && size_t(dataIndex) < styles.size() ? &styles[size_t(dataIndex)] : nullptr;
+}
+
+void BannerPlayButton::SetInfo(StoryPlayHandler* handler, const std::string& _source, int story, int place,
+                               int partNumber) {
+  playHandler = handler;
+  source = _source;
+  storyNumber = story;
+  index = place;
+  node->name = fmt::format("Story{}", story);
+  title->SetText(LocalizeConstants::StoryLocalized(story));
+  auto config = GameConstants::ResolveStoryConfig(story);
+  if (config) ShowPicture(*config, partNumber);
+  ShowTag(config && config->GetStoryType() == StoryConfig::STORY_TYPE::MICRODRAMA);
+}
+
+// A tablet shows the people beside the words, a phone above them.
+void BannerPlayButton::ShowPicture(const StoryConfig& story, int part) const {
+  if (DeviceUtils::IsTablet()) {
+    story.SetBanner(part, BannerImage);
+    words->SetAnchors({0, 0}, {0.5f, 1});
+  } else {
+    story.SetHero(part, BannerImage);
+  }
+  Vec2 size = BannerImage->GetSprite().Size();
+  if (size.y > 0) BannerImage->node->Need<AspectFitter>()->SetRatio(size.x / size.y);
+}
+
+void BannerPlayButton::ShowTag(bool isMicroDrama) const {
+  const BannerStoryData* style = GetBannerStoryData(index - 1);
+  tagImage->SetColor(style ? style->color : Color{243 / 255.f, 76 / 255.f, 159 / 255.f, 1});
+  localize->key = isMicroDrama ? "micro_drama_tag" : "new_story_tag";
+  if (!isMicroDrama && style && style->bannerType != BannerType::MICRO_DRAMA) {
+    localize->key = Letters::Lower(Enums<BannerType>::Name(style->bannerType)) + "_tag";
+  }
+  localize->Localize();
+}
+
+void BannerPlayButton::Play() {
+  if (!playHandler) return;
+  VymFirebaseConstants::BannerTapEvents(storyNumber, index);
+  playHandler->OnPlayStory(storyNumber, source, 1);
+}
+
+}  // namespace vym

@@ -1,0 +1,34 @@
+#include "browse/home/rows/LatestStoryThumbnail.h"
+
+#include "browse/opening/StoryPlayHandler.h"
+#include "engine/app/Log.h"
+#include "engine/template/Describe.h"
+#include "state/GameConstants.h"
+#include "ui/texts/TextLocalize.h"
+
+using namespace engine;
+
+namespace vym {
+
+void LatestStoryThumbnail::Describe(Description<LatestStoryThumbnail, Component>& it) {
+  it.Fields(FIELD(thumbImage), FIELD(genreText)).Operations(OPERATION(Play));
+}
+REGISTER(LatestStoryThumbnail);
+
+void LatestStoryThumbnail::SetInfo(int story, StoryPlayHandler* handler) {
+  storyID = story;
+  playHandler = handler;
+  node->name = fmt::format("Story{}", story);
+  auto config = GameConstants::GetStoryConfig(story);
+  if (!config) {
+    Log::Error("LatestStoryThumbnail: No StoryConfig found for storyID {}", story);
+    return node->SetActive(false);
+  }
+  config->SetBanner(1, thumbImage);
+  genreText->key = GameConstants::GetGenreDisplayKey(config);
+  genreText->Localize();
+}
+
+void LatestStoryThumbnail::Play() { playHandler->OnPlayStory(storyID, "latest_story", 1); }
+
+}  // namespace vym

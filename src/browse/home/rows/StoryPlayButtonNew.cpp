@@ -1,0 +1,62 @@
+#include "browse/home/rows/StoryPlayButtonNew.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/home/StoryShelf.h"
+#include "browse/opening/StoryPlayHandler.h"
+#include "engine/app/Contains.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "engine/widgets/Slider.h"
+#include "remote/values/DynamicConstants.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/texts/LocalizeConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+
+void StoryPlayButtonNew::Describe(Description<StoryPlayButtonNew, Component>& it) {
+  it.Fields(FIELD(StoryImage), FIELD(storyKey), FIELD(chapterText), FIELD(progress), FIELD(newTag),
+            FIELD(announced))
+      .Operations(OPERATION(Play));
+}
+REGISTER(StoryPlayButtonNew);
+
+void StoryPlayButtonNew::SetInfo(StoryPlayHandler* handler, const StoryOrder& ds, int i,
+                                 const std::string& source, bool isInPanel) {
+  playHandler = handler;
+  categorySource = source;
+  storyNumber = ds.stories.at(size_t(i));
+  node->name = fmt::format("Story{}", storyNumber);
+  auto config = G::ResolveStoryConfig(storyNumber);
+  node->SetActive(config != nullptr);
+  if (!config) return;
+
+  bool isContinued = ds.category == GameConfig::Categories::CONTINUE_PLAYING && !isInPanel;
+  config->SetThumbnail(StoryImage);
+  storyKey->node->SetActive(isInPanel || isContinued || DynamicConstants::ThumbnailShowTitle());
+  LocalizeConstants::SetCentredText(storyKey, StoryShelf::TitleOnCard(storyNumber));
+  if (newTag) {
+    newTag->SetActive(Contains(GameManager::gameConfigManager->gameConfig().newStories, storyNumber));
+  }
+  if (announced) announced->SetActive(!StoryShelf::IsReadable(storyNumber));
+
+  int read = G::GetLevelProgress(storyNumber, LevelProgress::TYPE::COMPLETED);
+  if (progress) {
+    bool isShown = isInPanel ? read > 0 : DynamicConstants::ContinuePlayingShowProgress();
+    progress->node->SetActive(isShown);
+    progress->SetValue(float(read) / float(std::max(1, config->GetTotalChapters())));
+  }
+  if (chapterText)
+    chapterText->SetText(LocalizeConstants::Numbered("chapter", Place::In(storyNumber).chapter));
+}
+
+void StoryPlayButtonNew::Play() {
+  VymFirebaseConstants::LastTappedRank = -1;  // only charts have ranks
+  if (playHandler) playHandler->OnPlayStory(storyNumber, categorySource, 1);
+}
+
+}  // namespace vym

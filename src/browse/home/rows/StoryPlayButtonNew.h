@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+
+#include "engine/picture/Image.h"
+#include "engine/tree/Component.h"
+#include "state/GameConfig.h"
+
+namespace engine {
+class Label;
+class Slider;
+}  // namespace engine
+
+namespace vym {
+
+class StoryPlayHandler;
+
+// A story as a card, in a row or in a panel. Its node is called "Story155"; a tap opens the story.
+class StoryPlayButtonNew : public engine::Component {
+ public:
+  static void Describe(engine::Description<StoryPlayButtonNew, engine::Component>& it);
+
+  // source: where the card stands, for events.
+  void SetInfo(StoryPlayHandler* playHandler, const StoryOrder& ds, int i, const std::string& source,
+               bool isInPanel);
+  void Play();
+
+ private:
+  engine::Ref<StoryPlayHandler> playHandler;
+  std::string categorySource;
+  int storyNumber = 0;
+
+  // A card shows those that its template has.
+  engine::Ref<engine::Image> StoryImage;
+  engine::Ref<engine::Label> storyKey, chapterText;
+  engine::Ref<engine::Slider> progress;
+  engine::Ref<engine::Node> newTag, announced;
+};
+
+}  // namespace vym

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/tree/Component.h"
+#include "state/GameConfig.h"
+
+namespace engine {
+class ListView;
+}
+
+namespace vym {
+
+class StoryPlayHandler;
+
+// The most read stories, each with its rank.
+class TopChartScript : public engine::Component {
+ public:
+  static void Describe(engine::Description<TopChartScript, engine::Component>& it);
+  void SetInfo(const StoryOrder& genreData, StoryPlayHandler* playHandler);
+
+ private:
+  void ShowStory(engine::Node* card, int index);
+
+  StoryOrder genreData;
+  engine::Ref<StoryPlayHandler> playHandler;
+  engine::Ref<engine::ListView> container;
+};
+
+}  // namespace vym
