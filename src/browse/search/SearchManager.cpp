@@ -1,0 +1,67 @@
+#include "browse/search/SearchManager.h"
+
+#include <algorithm>
+
+#include "engine/app/Log.h"
+#include "engine/files/Resources.h"
+#include "engine/template/FieldText.h"
+#include "engine/text/Letters.h"
+#include "engine/text/Numbers.h"
+
+using namespace engine;
+
+namespace vym {
+
+void Trie::Add(std::string word) { words.push_back(std::move(word)); }
+
+void Trie::Sort() { std::ranges::sort(words); }
+
+bool Trie::SearchPrefix(const std::string& prefix) const {
+  auto first = std::ranges::lower_bound(words, prefix);
+  return first != words.end() && first->starts_with(prefix);
+}
+
+bool Trie::SearchPrefixes(const std::vector<std::string>& prefixes) const {
+  return std::ranges::all_of(prefixes, [this](const std::string& prefix) { return SearchPrefix(prefix); });
+}
+
+void SearchManager::Init() { Init(Resources::Text("Talevora_Taxonomy").value_or("")); }
+
+void SearchManager::Init(const std::string& table) {
+  constexpr size_t firstWord = 3, tags = 3;
+  std::vector<std::string> lines = SplitList(table, '\n');
+  for (size_t i = 1; i < lines.size(); ++i) {
+    std::vector<std::string> fields = SplitList(lines[i], ',');
+    auto id = fields.size() < firstWord + tags ? std::nullopt : Numbers::ParseInt(fields[0]);
+    auto weight = id ? Numbers::ParseDouble(fields[2]) : std::nullopt;
+    if (!weight) {
+      if (!lines[i].empty()) Log::Warning("Talevora_Taxonomy: line {} names no story", i + 1);
+      continue;
+    }
+    Trie& story = tries.emplace_back(*id, float(*weight));
+    for (size_t field = firstWord; field < fields.size(); ++field) {
+      if (!fields[field].empty()) story.Add(Letters::Lower(fields[field]));
+    }
+    story.Sort();
+    tagMap[*id] = {fields.begin() + firstWord, fields.begin() + firstWord + tags};
+  }
+  std::ranges::stable_sort(tries, std::greater(), &Trie::weight);
+}
+
+std::vector<int> SearchManager::Search(const std::string& query) const {
+  std::vector<int> found;
+  if (query.empty()) return found;
+  std::vector<std::string> typed = SplitList(Letters::Lower(query), ' ');
+  for (const Trie& story : tries) {
+    if (story.SearchPrefixes(typed)) found.push_back(story.ID);
+  }
+  return found;
+}
+
+const std::vector<std::string>& SearchManager::Tags(int story) const {
+  static const std::vector<std::string> none;
+  auto tags = tagMap.find(story);
+  return tags == tagMap.end() ? none : tags->second;
+}
+
+}  // namespace vym

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/tree/Component.h"
+
+namespace vym {
+
+// The words by which one story is found.
+class Trie {
+ public:
+  Trie(int id, float weight) : ID(id), weight(weight) {}
+
+  // A keyword may be several words; only its beginning is found.
+  void Add(std::string word);
+  void Sort();  // after the last one
+  bool SearchPrefix(const std::string& prefix) const;
+  bool SearchPrefixes(const std::vector<std::string>& prefixes) const;
+
+  int ID;
+  float weight;
+
+ private:
+  std::vector<std::string> words;
+};
+
+// Finds stories by what the player types, as the table Talevora_Taxonomy has it: the story's number, its
+// title for who reads the table, its weight, and its keywords; the first three are its tags. Titles stand
+// there in plain letters: "wuste" for "Wüste".
+class SearchManager {
+ public:
+  // Fills the index with a table, or with the game's own.
+  void Init(const std::string& table);
+  void Init();
+
+  // Best first: those of which each typed word begins a keyword.
+  std::vector<int> Search(const std::string& query) const;
+  const std::vector<std::string>& Tags(int story) const;
+
+ private:
+  std::vector<Trie> tries;
+  std::map<int, std::vector<std::string>> tagMap;
+};
+
+}  // namespace vym

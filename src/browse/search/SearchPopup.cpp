@@ -1,0 +1,150 @@
+#include "browse/search/SearchPopup.h"
+
+#include <cstring>
+
+#include "analytics/VymFireBaseHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/home/StoryShelf.h"
+#include "browse/home/rows/StoryPlayButtonNew.h"
+#include "browse/opening/StoryPlayHandler.h"
+#include "browse/search/SearchStoryBlock.h"
+#include "engine/template/Describe.h"
+#include "engine/template/FieldText.h"
+#include "engine/template/Template.h"
+#include "engine/text/Label.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/ListView.h"
+#include "engine/widgets/TextField.h"
+#include "remote/catalogue/StoryConfig.h"
+#include "state/GameConstants.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+
+// The keywords have plain letters only.
+static bool CanBeSearched(char32_t letter) {
+  bool isPlain = letter < 128 && (std::isalnum(int(letter)) || std::strchr("'& ", int(letter)));
+  return isPlain || letter == U'’' || letter == U'‘';
+}
+
+void SearchPopup::Describe(Description<SearchPopup, Popup>& it) {
+  it.Fields(FIELD(inputField), FIELD(inputCross), FIELD(notFoundObject), FIELD(recContent),
+            FIELD(seachTitleText), FIELD(scrollRect))
+      .Operations(OPERATION(OnBack), OPERATION(OnCancel), OPERATION(OnCross));
+}
+REGISTER(SearchPopup);
+
+void SearchPopup::Forget() {
+  canShowSearch = false;
+  searchedKey->clear();
+}
+
+void SearchPopup::Created() {
+  searchManager.Init();
+  inputField->filter = &CanBeSearched;
+  inputField->changed.Add({this, &SearchPopup::HandleTextChange});
+  inputField->ended.Add({this, &SearchPopup::OnEndEdit});
+  ShowRecommendations();
+  std::string before = searchedKey;
+  inputField->SetSilently(before);
+  HandleTextChange(before);
+}
+
+void SearchPopup::ShowRecommendations() {
+  StoryOrder picked{.category = GameConfig::Categories::EDITOR_CHOICE,
+                    .stories = StoryShelf::GetRecommandedList(6)};
+  Template card = Template::Find("UI/StorySelection/DynamicStoryIcon");
+  for (size_t i = 0; i < picked.stories.size(); ++i) {
+    auto* story = card.Instantiate<StoryPlayButtonNew>(recContent);
+    if (story)
+      story->SetInfo(Scenes::Find<StoryPlayHandler>(), picked, int(i), "search_recommendation", true);
+  }
+}
+
+void SearchPopup::Show() {
+  Popup::Show();
+  canShowSearch = true;
+  Tell("shown", "");
+}
+
+// --- While the player types
+
+void SearchPopup::HandleTextChange(std::string newText) {
+  bool isBlank = newText.find_first_not_of(' ') == newText.npos;
+  searchedKey = isBlank ? "" : newText;
+  inputCross->SetActive(!isBlank);
+  searchResult = searchManager.Search(searchedKey);
+  std::erase_if(searchResult, [](int story) { return !G::ResolveStoryConfig(story); });
+  SetSearchContent();
+}
+
+void SearchPopup::SetSearchContent() {
+  bool found = !searchResult.empty();
+  notFoundObject->SetActive(!found && !(*searchedKey).empty());
+  seachTitleText->SetText(TextLocalization::Get(found ? "search_results" : "editor_choice"));
+  recContent->SetActive(!found);
+  scrollRect->node->SetActive(found);
+  scrollRect->Show(int(searchResult.size()), {this, &SearchPopup::FillBlock});
+  if (found) scrollRect->GoTo(0);
+}
+
+void SearchPopup::FillBlock(Node* block, int index) {
+  int story = searchResult.at(size_t(index));
+  auto* shown = block->Get<SearchStoryBlock>();
+  shown->SetInfo(story, searchManager.Tags(story), searchedKey);
+  shown->tapped = {this, &SearchPopup::OnTap};
+  shown->tagTapped = {this, &SearchPopup::OnTagTap};
+}
+
+void SearchPopup::OnTagTap(std::string tagString) { inputField->SetText(tagString); }
+
+// The popup stays: who comes back finds the same search again.
+void SearchPopup::OnTap(int story) {
+  auto config = G::ResolveStoryConfig(story);
+  Tell("tap", "story", config ? config->GetAcronym() : "");
+  if (auto* handler = Scenes::Find<StoryPlayHandler>()) handler->OnPlayStory(story, "stories_matched", 1);
+}
+
+void SearchPopup::OnCross() {
+  Tell("tap", "cross");
+  inputField->SetText("");
+  inputField->Edit();
+}
+
+// --- Its end
+
+void SearchPopup::OnBack() {
+  VymFireBaseHelper::LogFireBaseEvent("display_story_select_screen", {"source", "back_search"}, false);
+  Leave("back");
+}
+
+void SearchPopup::OnCancel() {
+  VymFireBaseHelper::LogFireBaseEvent("display_story_select_screen", {"source", "cancel_search"}, false);
+  Leave("cancel");
+}
+
+void SearchPopup::Leave(const std::string& button) {
+  Tell("tap", button);
+  Forget();
+  Popup::Close();
+}
+
+void SearchPopup::Tell(const std::string& action, const std::string& button, const std::string& story) const {
+  bool wasSearched = !(*searchedKey).empty();
+  VymFireBaseHelper::LogFireBaseEvent("search_screen",
+                                      {{"content_name", G::GetLastPlayedContentName()},
+                                       {"level", *G::lastCombinedChapterThisSession},
+                                       {"button_name", button, action == "tap"},
+                                       {"keyword", *searchedKey, wasSearched},
+                                       {"search_result_count", int(searchResult.size()), wasSearched},
+                                       {"story", story, Optional},
+                                       {"language", *G::currentLanguage},
+                                       {"source", source},
+                                       {"action", action}});
+}
+
+}  // namespace vym

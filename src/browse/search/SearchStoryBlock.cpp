@@ -1,0 +1,39 @@
+#include "browse/search/SearchStoryBlock.h"
+
+#include "engine/picture/Image.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "engine/text/Letters.h"
+#include "state/GameConstants.h"
+#include "ui/ToggleImage.h"
+#include "ui/texts/LocalizeConstants.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+void SearchStoryBlock::Describe(Description<SearchStoryBlock, Component>& it) {
+  it.Fields(FIELD(thumb), FIELD(storyName), FIELD(storyDescription), FIELD(tagButtonsContent))
+      .Operations(OPERATION(OnTap), OPERATION(OnTag));
+}
+REGISTER(SearchStoryBlock);
+
+void SearchStoryBlock::SetInfo(int story, const std::vector<std::string>& tags, const std::string& keyword) {
+  ID = story;
+  shown = tags;
+  if (auto config = GameConstants::ResolveStoryConfig(story)) config->SetThumbnail(1, thumb);
+  LocalizeConstants::SetDescription(storyName, LocalizeConstants::StoryLocalized(story));
+  LocalizeConstants::SetDescription(storyDescription,
+                                    TextLocalization::Get(fmt::format("story_description_{}", story)));
+  const auto& buttons = tagButtonsContent->Children();
+  for (size_t i = 0; i < buttons.size(); ++i) {
+    buttons[i]->SetActive(i < tags.size());
+    if (i >= tags.size()) continue;
+    buttons[i]->GetBelow<Label>(Hidden::Too)->SetText(tags[i]);
+    bool isMeant = !keyword.empty() && Letters::Lower(tags[i]).starts_with(Letters::Lower(keyword));
+    buttons[i]->GetBelow<ToggleImage>(Hidden::Too)->ToggleImageTo(isMeant);
+  }
+}
+
+}  // namespace vym
