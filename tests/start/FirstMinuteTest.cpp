@@ -190,8 +190,9 @@ TEST_F(FirstMinuteTest, RandomTapsLeaveNothingBehind) {
       game.Run(6);
       if (VymAdHelper::IsShowing()) game.WatchAd();
       for (const char* wayHome : {"play", "saveExit", "home"}) {
-        bool isFree = Game::OpenPopups().empty() && !Scenes::IsLoaded("Store");
-        if (isFree && Scenes::FindNode(wayHome)) game.Tap(wayHome);
+        bool stays = Scenes::ActiveName() == "_StoriesSelection" || Scenes::IsLoaded("Store") ||
+                     !Game::OpenPopups().empty();
+        if (!stays && Scenes::FindNode(wayHome)) game.Tap(wayHome);
       }
     }
     EXPECT_EQ(Scenes::ActiveName(), "_StoriesSelection");

@@ -7,6 +7,7 @@
 #include "browse/home/popups/StoryRecomendationHelper.h"
 #include "browse/home/popups/UpdatePopup.h"
 #include "browse/opening/StoryPlayHandler.h"
+#include "browse/search/SearchPopup.h"
 #include "engine/app/Settings.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Letters.h"
@@ -30,6 +31,7 @@ StoryPlayHandler* HomeGreetings::PlayHandler() const { return node->Need<StoryPl
 void HomeGreetings::HandlePopupFlow() {
   if (CanShowFTUEPopup()) return ShowFTUEPopup();
   if (CanShowUpdatePopup()) return ShowUpdatePopup();
+  if (SearchPopup::canShowSearch) return ShowSearchPopup();
   if (CanShowPopupUpsell()) return ShowPopupUpsell();
 }
 
@@ -77,6 +79,15 @@ void HomeGreetings::updateNowHandler() {
   services::Links::Open(fmt::format("{}/store/apps/details?id={}&referrer=utm_source%3Dingame_update",
                                     Settings::Text("appStore"), Settings::Text("package")));
   HandlePopupFlow();
+}
+
+// --- Back from a story that was found
+
+void HomeGreetings::ShowSearchPopup() {
+  auto* popup = PopupManager::Instance().Open<SearchPopup>("SearchPopup");
+  if (!popup) return;
+  popup->SetInfo("back");
+  popup->Show();
 }
 
 // --- Offers and recommendations, in turns

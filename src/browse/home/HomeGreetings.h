@@ -27,6 +27,7 @@ class HomeGreetings : public engine::Component {
   static bool CanShowUpdatePopup();
   void ShowUpdatePopup();
   void updateNowHandler();
+  static void ShowSearchPopup();
   bool CanShowPopupUpsell() const;
   void ShowPopupUpsell();
   bool ShowIAPUpsell(Type type);

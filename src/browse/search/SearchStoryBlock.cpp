@@ -22,7 +22,7 @@ REGISTER(SearchStoryBlock);
 void SearchStoryBlock::SetInfo(int story, const std::vector<std::string>& tags, const std::string& keyword) {
   ID = story;
   shown = tags;
-  if (auto config = GameConstants::ResolveStoryConfig(story)) config->SetThumbnail(1, thumb);
+  if (auto config = GameConstants::ResolveStoryConfig(story)) config->SetThumbnail(thumb);
   LocalizeConstants::SetDescription(storyName, LocalizeConstants::StoryLocalized(story));
   LocalizeConstants::SetDescription(storyDescription,
                                     TextLocalization::Get(fmt::format("story_description_{}", story)));

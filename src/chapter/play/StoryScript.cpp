@@ -3,6 +3,7 @@
 #include "ads/VymAdHelper.h"
 #include "analytics/VymFirebaseConstants.h"
 #include "browse/opening/ChapterPrice.h"
+#include "browse/search/SearchPopup.h"
 #include "chapter/play/InternetChecker.h"
 #include "chapter/play/PauseUIScript.h"
 #include "chapter/play/StoryBudManager.h"
@@ -65,6 +66,7 @@ void StoryScript::Created() {
   G::lastCombinedChapterThisSession = chapter;
   G::lastPlayedStoryPartThisSession = place.part;
   G::ShowStoryRecomendation = false;
+  SearchPopup::Forget();
   G::isRewind = false;
   ChapterPrice::Pay(place);  // whoever led here has done it, if they could
   if (auto* saves = SaveScript::Instance()) {

@@ -1,0 +1,91 @@
+#include <gtest/gtest.h>
+
+#include <chrono>
+
+#include "Game.h"
+#include "browse/search/SearchPopup.h"
+#include "engine/app/Contains.h"
+#include "engine/app/Log.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/TextField.h"
+
+using namespace engine;
+using namespace vym;
+using Stories = std::vector<int>;
+
+TEST(SearchIndex, FindsWhatEachTypedWordBegins) {
+  SearchManager index;
+  index.Init(
+      "id,title,weight,tags\r\n"
+      "1,,1,Romance,Sea,Love triangle,mask\r\n"
+      "2,,5,Royal,Sea,Night\r\n"
+      "3,,5,Drama,Sea,Night\r\n"
+      "x,,5,No,Number,Here\r\n"
+      "4,,5,Short\r\n\r\n");
+  const std::pair<const char*, Stories> queries[] = {
+      {"ro", {2, 1}}, {"RO ma", {1}},   {"sea", {2, 3, 1}}, {"sea ", {2, 3, 1}}, {"love tri", {}},
+      {"love", {1}},  {"triangle", {}}, {"number", {}},     {"short", {}},       {"", {}}};
+  for (const auto& [query, found] : queries) EXPECT_EQ(index.Search(query), found) << query;
+  EXPECT_EQ(index.Tags(1), (std::vector<std::string>{"Romance", "Sea", "Love triangle"}));
+  EXPECT_TRUE(index.Tags(9).empty());
+}
+
+TEST(SearchIndex, AnswersWithinAFrameWithThousandsOfStories) {
+  std::string table = "header\n";
+  for (int story = 1; story <= 2000; ++story) {
+    table += std::to_string(story) + ",,1";
+    for (int word = 0; word < 30; ++word) table += ",word" + std::to_string(story * 31 + word);
+    table += "\n";
+  }
+  SearchManager index;
+  index.Init(table);
+  auto start = std::chrono::steady_clock::now();
+  EXPECT_FALSE(index.Search("w word6 word62").empty());
+  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(16));
+}
+
+struct SearchTest : testing::Test {
+  SearchTest() {
+    game.Launch();
+    game.WaitFor("IntroScreen");
+    game.Run(0.1);
+    game.Tap("play");
+    game.WaitFor("_StoriesSelection");
+    game.Run(2);
+    while (!Game::OpenPopups().empty()) game.Back();
+  }
+  void Search(const std::string& text) {
+    game.Tap("inputField");
+    game.Type(text);
+  }
+  static std::string Typed() { return Scenes::Find<SearchPopup>()->node->GetBelow<TextField>()->Text(); }
+  static bool IsSeen(const std::string& text) { return Contains(Game::Texts(), text); }
+
+  Game game;
+};
+
+TEST_F(SearchTest, ShowsStoriesWhileOneTypes) {
+  game.Tap("search");
+  EXPECT_TRUE(IsSeen("Picked for you"));
+  Search("étoiles,-");
+  EXPECT_EQ(Typed(), "toiles") << "what no keyword has is not typed";
+  EXPECT_TRUE(IsSeen("Picked for you"));
+  game.Tap("inputCross");
+  game.Type("etoi");  // the title in French, in plain letters
+  EXPECT_TRUE(IsSeen("What we found"));
+  game.Tap("Slow burn");
+  EXPECT_EQ(Typed(), "Slow burn");
+  EXPECT_TRUE(IsSeen("The Letter at Number Nine"));
+  for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
+}
+
+TEST_F(SearchTest, IsThereAgainUntilItIsClosed) {
+  game.Tap("search");
+  Search("sea");
+  game.Tap("Salt and Stars");
+  EXPECT_EQ(*SearchPopup::searchedKey, "sea");
+  while (Game::OpenPopups().back() != "SearchPopup") game.Back();
+  game.Back();
+  EXPECT_EQ(*SearchPopup::searchedKey, "");
+  EXPECT_FALSE(SearchPopup::canShowSearch);
+}
