@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <fstream>
+
 #include "engine/TestApp.h"
+#include "engine/app/Settings.h"
 #include "engine/files/BundleCache.h"
 #include "engine/web/BundleRequest.h"
 #include "engine/web/ScriptedWeb.h"
@@ -107,6 +110,28 @@ TEST(Bundle, IsDownloadedOnceForEachVersion) {
   BundleCache::Clear("story");
   EXPECT_FALSE(BundleCache::IsCached(app.address, 1));
   EXPECT_EQ(cached.Get()->Data<Pet>("pet")->name, "Momo");
+}
+
+TEST(Bundle, WhatBrokeOffGoesOnWhereItStopped) {
+  BundleApp app;
+  std::string bytes = StoryBundle();
+  auto size = int64_t(bytes.size());
+  std::filesystem::create_directories(app.folder / "server");
+  std::ofstream(app.folder / "server/story", std::ios::binary) << bytes;
+  std::string address = "file://" + (app.folder / "server/story").string();
+  Settings::Set("server.rate", std::to_string(size / 10));
+  auto first = BundleRequest::Download(address, 1);
+  app.Run(7);
+  Web::SetOffline(true);
+  EXPECT_TRUE(first.IsNetworkError());
+  Web::SetOffline(false);
+  auto second = BundleRequest::Download(address, 1);
+  app.Run(1);
+  EXPECT_GT(second.Progress(), 0.7f);
+  EXPECT_FALSE(second.IsDone());
+  app.Run(3);
+  ASSERT_TRUE(second.Get());
+  EXPECT_EQ(second.Get()->Data<Pet>("pet")->name, "Momo");
 }
 
 TEST(Bundle, ADamagedOneIsRefusedAndNotKept) {

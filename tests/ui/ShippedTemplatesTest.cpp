@@ -14,6 +14,7 @@ class ShippedTemplatesTest : public testing::Test {
   ShippedTemplatesTest() {
     Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources"));
     Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/server/stories"));
+    Resources::MountBehind(Resources::Folder(TALEVORA_BUILT "/../served"));
   }
   TestApp app;
 };

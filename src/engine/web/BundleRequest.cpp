@@ -39,7 +39,11 @@ std::shared_ptr<Bundle> StoreBundle(const std::string& name, const std::string& 
   std::filesystem::create_directories(std::filesystem::path(path).parent_path(), why);
   why = WriteWholeFile(beside, bytes);
   if (!why) std::filesystem::rename(beside, path, why);
-  if (why) throw std::runtime_error("a bundle could not be kept: " + why.message());
+  if (why) {
+    std::error_code none;
+    std::filesystem::remove(beside, none);  // what there is of it only fills a full disk
+    throw std::runtime_error("a bundle could not be kept: " + why.message());
+  }
   return OpenCached(name, path, digest);
 }
 }  // namespace

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/files/Record.h"
@@ -8,7 +9,8 @@ namespace vym {
 
 struct StoryConfigInfoData {
   int id = 0, v = 0;
-  RECORD(id, v)
+  std::string digest;  // of its bundle; no other is accepted then
+  RECORD(id, v, digest)
 };
 
 // Which version of each story's record can be downloaded.

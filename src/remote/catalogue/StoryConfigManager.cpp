@@ -33,7 +33,8 @@ Task StoryConfigManager::Init() {
     for (const StoryConfigInfoData& known : downloadable.storyConfigInfo) {
       if (known.id != id) continue;
       if (!StoryImagesCaching::IsStoryConfigDownloaded(id, known.v)) break;
-      BundleRequest bundle = BundleRequest::Download(StoryImagesCaching::GetConfigURL(id, known.v), known.v);
+      BundleRequest bundle =
+          BundleRequest::Download(StoryImagesCaching::GetConfigURL(id, known.v), known.v, known.digest);
       co_await bundle;
       auto downloaded = StoryImagesCaching::TakeRecord(bundle, id);
       if (downloaded && (!record || record->version < downloaded->version)) record = std::move(downloaded);

@@ -54,7 +54,7 @@ Task StoryImagesCaching::StartDownloadStoryConfigs(StoryConfigInfo list) {
 
 Task StoryImagesCaching::DownloadStoryConfig(StoryConfigInfoData story) {
   while (!GameConstants::NetAvailable()) co_await Seconds(2);
-  BundleRequest bundle = BundleRequest::Download(GetConfigURL(story.id, story.v), story.v);
+  BundleRequest bundle = BundleRequest::Download(GetConfigURL(story.id, story.v), story.v, story.digest);
   co_await bundle;
   if (auto record = TakeRecord(bundle, story.id)) OnStoryConfigDownloadComplete->Raise(std::move(*record));
 }

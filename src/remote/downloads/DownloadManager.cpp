@@ -54,39 +54,48 @@ double DownloadManager::Seconds() const { return (IsUnderWay() ? Clock::Real() :
 
 Task DownloadManager::Transfer(StoryBundle bundle) {
   begun = Clock::Real();
+  isTold = false;
   for (int tries = 1;; ++tries) {
-    request = BundleRequest::Download(bundle.Address(), StoryBundle::version);
-    received.clear();
-    lastByteAt = Clock::Real();
-    for (bool isTold = false, isDone = false; !isDone;) {
-      co_await Until([this, next = Clock::Real() + 1] { return request.IsDone() || Clock::Real() >= next; });
-      isDone = request.IsDone();
-      Measure();
-      if (isTold || request.ReceivedBytes() == 0) continue;
-      VymFirebaseConstants::DownloadABFirebaseEvents(bundle.story, bundle.level);
-      isTold = true;
-    }
-    isSlow = false;
+    co_await Follow(bundle);
     if (request.Get()) break;
     std::string error = ErrorText();
     VymFirebaseConstants::DownloadErrorEvent(error, bundle.Address(), request.Header("X-Amz-Cf-Id"));
-    if (tries < TriesFor(error)) continue;
-    if (mode == DownloadMode::Background)
-      VymFirebaseConstants::DownloadCancelEvents("lost_internet_connection");
-    current.reset();
-    co_return;
+    if (tries == TriesFor(error)) break;
   }
-  Complete(bundle);
+  ended = Clock::Real();
+  request.Get() ? Complete(bundle) : Fail();
+}
+
+// One try, to its end.
+Task DownloadManager::Follow(StoryBundle bundle) {
+  request = BundleRequest::Download(bundle.Address(), StoryBundle::version);
+  received.clear();
+  lastByteAt = Clock::Real();
+  for (bool isDone = false; !isDone;) {
+    co_await Until([this, next = Clock::Real() + 1] { return request.IsDone() || Clock::Real() >= next; });
+    isDone = request.IsDone();
+    Measure();
+    if (isTold || request.ReceivedBytes() == 0) continue;
+    VymFirebaseConstants::DownloadABFirebaseEvents(bundle.story, bundle.level);
+    isTold = true;
+  }
+  isSlow = false;
 }
 
 void DownloadManager::Complete(const StoryBundle& bundle) {
-  ended = Clock::Real();
   VymFirebaseConstants::DownloadCompleteABFirebaseEvents(bundle.story, bundle.level, int(ended - begun));
   // Whoever opens the chapter reads it again.
   request.Get()->Unload();
   request = {};
   current.reset();
   GameManager::Save(false);
+}
+
+void DownloadManager::Fail() {
+  current.reset();
+  if (mode == DownloadMode::Background) {
+    VymFirebaseConstants::DownloadCancelEvents("lost_internet_connection");
+  }
 }
 
 // Below 6250 bytes a second, over eight of them, the network is slow.

@@ -44,11 +44,13 @@ class DownloadManager : public engine::Component {
  private:
   void SceneChanged(std::string former, std::string next);
   engine::Task Transfer(StoryBundle bundle);
+  engine::Task Follow(StoryBundle bundle);
   engine::Task LoadAll(Place chapter);
   void Measure();
   std::string ErrorText() const;
   int TriesFor(const std::string& error) const;
   void Complete(const StoryBundle& bundle);
+  void Fail();
 
   std::optional<StoryBundle> current;
   DownloadMode mode = DownloadMode::Background;
@@ -56,7 +58,7 @@ class DownloadManager : public engine::Component {
   engine::BundleRequest request;
   std::vector<int64_t> received;  // at each of the last seconds
   double begun = 0, ended = 0, lastByteAt = 0;
-  bool isSlow = false;
+  bool isSlow = false, isTold = false;
 };
 
 }  // namespace vym
