@@ -30,6 +30,8 @@ std::optional<int> LevelOf(const std::string& asset, const Files& story, const s
     bool isNamed = text->second.find("\"" + name + "\"") != std::string::npos ||
                    text->second.find("\"" + path + "\"") != std::string::npos;
     if (!isNamed) continue;
+    // Places are read when they are shown, sounds with the scene, which holds all chapters.
+    if (!asset.starts_with("Backgrounds/")) return 0;
     int level = 0;
     for (int first : levels) level = first <= chapter ? std::max(level, first) : level;
     found = found.value_or(level) == level ? level : 0;

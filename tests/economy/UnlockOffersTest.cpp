@@ -1,7 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/TestApp.h"
+#include "engine/app/Settings.h"
+#include "engine/files/Bundle.h"
 #include "engine/template/Describe.h"
+#include "engine/web/ScriptedWeb.h"
+#include "engine/web/Web.h"
 #include "rewards/gifts/SurpriseGiftPopup.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
@@ -37,6 +41,38 @@ TEST(UnlockOffers, SomeMomentsOfferAllStoriesAndOthersTheOneBeingPlayed) {
     GameManager::UpdateCountShowStoryIAP("menu");
     app.Run(1);
     EXPECT_EQ(*offered, offer);
+  }
+}
+
+// A story that is downloaded brings it along; until it is here the usual one is shown.
+TEST(UnlockOffers, AStoryMayHaveAPopupOfItsOwn) {
+  std::string own = Bundle::Pack({{"DynamicUnlockStoryPopup_12.xml", "<NotingOffer name='Own'/>"}});
+  for (bool isDownloadable : {false, true}) {
+    TestApp app({{"Scenes/First.xml", "<Scene><UIManager/><GameManager/></Scene>"},
+                 {"Scenes/Story12.xml", "<Scene><AdditionalABLoader/></Scene>"},
+                 {"ScriptableObjects/DynamicUnlockAllData.json",
+                  R"({"unlockAllData": {"unlockAllDataList": [{"version": 3, "storyID": 12}]}})"},
+                 {"assetbundles/unlockall/unlockallstorydata_12.zip", own},
+                 {"UI/Popups/UnlockStoryPopup.xml", "<NotingOffer name='UnlockStoryPopup'/>"}});
+    auto web = std::make_shared<ScriptedWeb>();
+    web->On("/android/live/story12/unlockallstorydata/3/unlockallstorydata_12", {.bytes = own});
+    Web::Use(web);
+    Settings::Set("contentServer", "https://host");
+    PersistantStoryConfig record;
+    record.ID = 12;
+    record.cloud = isDownloadable;
+    GameManager::storyConfigManager->AddStoryConfig(record);
+    Place{12}.MakeCurrent();
+    auto offer = [&] {
+      offered->clear();
+      GameManager::ShowStoryUnlcokAllPopup({.storyID = 12, .source = "menu"});
+      app.Run(1);
+      return *offered;
+    };
+    EXPECT_EQ(offer(), isDownloadable ? "UnlockStoryPopup menu" : "Own menu");
+    Scenes::Load("Story12");
+    app.Run(1);
+    EXPECT_EQ(offer(), "Own menu");
   }
 }
 

@@ -32,6 +32,7 @@ class ShippedDataTest : public testing::Test {
   ShippedDataTest() : app({{"Scenes/First.xml", "<Scene><VymRemoteConfigHelper/></Scene>"}}) {
     Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources"));
     Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/server/stories"));
+    Resources::MountBehind(Resources::Folder(TALEVORA_BUILT "/../served"));
     GameConstants::SetLanguage("English");
     GameManager::gameConfigManager->Init();
     VymRemoteConfigHelper::Instance()->Start(StoryConfigManager::Init());

@@ -14,6 +14,9 @@ struct DynamicUnlockAllStoryData {
   int storyID = 0;
   std::string buildType = "live";  // folder of the content server
   RECORD(version, storyID, buildType)
+
+  std::string GetDownloadURL() const;
+  bool IsDownloaded() const;
 };
 
 struct DynamicUnlockAllData {

@@ -75,10 +75,15 @@ void UnlockOffers::ShowUpsellAllAccessPopup(const UnlockOffer& offer) {
 
 void UnlockOffers::ShowStoryUnlcokAllPopup(const UnlockOffer& offer) {
   auto story = GameConstants::GetStoryConfig(offer.storyID);
-  bool hasOwnPopup = GameConstants::GetDynamicUnlockAllStoryData(offer.storyID).has_value();
-  if (hasOwnPopup && !(story && story->IsDownloadable())) {
-    GameManager::Instance()->Start(LoadUnlockAllFromStreaming(offer));
-  } else if (!hasOwnPopup && story && story->IsMiniStory() && story->IsMiniStoryIAPEnabled()) {
+  auto own = GameConstants::GetDynamicUnlockAllStoryData(offer.storyID);
+  bool isDownloadable = story && story->IsDownloadable();
+  if (own && !isDownloadable) {
+    std::string path = fmt::format("assetbundles/unlockall/unlockallstorydata_{}", offer.storyID);
+    GameManager::Instance()->Start(ShowOwnPopup(offer, BundleRequest::Load(path)));
+  } else if (own && own->IsDownloaded()) {
+    BundleRequest kept = BundleRequest::Download(own->GetDownloadURL(), own->version);
+    GameManager::Instance()->Start(ShowOwnPopup(offer, kept));
+  } else if (!own && story && story->IsMiniStory() && story->IsMiniStoryIAPEnabled()) {
     UnlockOffer card = offer;
     card.source = "ministory_solution_card";
     ShowOffer("MiniGameMenuCardPopup", card);
@@ -92,9 +97,7 @@ void UnlockOffers::ShowUnlockAllPopup(const UnlockOffer& offer, const Template& 
   Show(popup ? popups.GetPopup(popup) : popups.GetPopup("UnlockStoryPopup"), offer);
 }
 
-Task UnlockOffers::LoadUnlockAllFromStreaming(UnlockOffer offer) {
-  BundleRequest request =
-      BundleRequest::Load(fmt::format("assetbundles/unlockall/unlockallstorydata_{}", offer.storyID));
+Task UnlockOffers::ShowOwnPopup(UnlockOffer offer, BundleRequest request) {
   co_await request;
   auto bundle = request.Get();
   if (!bundle) co_return;

@@ -3,6 +3,7 @@
 #include "economy/offers/UnlockOfferPopup.h"
 #include "engine/template/Template.h"
 #include "engine/tree/Task.h"
+#include "engine/web/BundleRequest.h"
 
 namespace vym {
 
@@ -27,7 +28,7 @@ class UnlockOffers {
   static void ShowSurpriseGiftPopup(const std::string& source);
 
  private:
-  static engine::Task LoadUnlockAllFromStreaming(UnlockOffer offer);
+  static engine::Task ShowOwnPopup(UnlockOffer offer, engine::BundleRequest request);
 };
 
 }  // namespace vym

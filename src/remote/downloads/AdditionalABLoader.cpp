@@ -17,14 +17,29 @@ class AdditionalABLoader : public Component {
   static void Describe(Description<AdditionalABLoader, Component>&) {}
 
  protected:
-  void Started() override { Start(BringMore()); }
+  void Started() override {
+    Start(BringOffer());
+    Start(BringMore());
+  }
 
  private:
+  Task BringOffer();
   Task BringMore();
   static std::optional<StoryBundle> Next();
   static bool CanDownload();
 };
 REGISTER(AdditionalABLoader);
+
+// Some stories are sold with a popup of their own, which is there when it is time for it.
+Task AdditionalABLoader::BringOffer() {
+  auto story = G::GetStoryConfig();
+  auto offer = G::GetDynamicUnlockAllStoryData(G::currentStoryNumber);
+  if (!story || !story->IsDownloadable() || !offer || offer->IsDownloaded()) co_return;
+  while (!G::NetAvailable()) co_await Seconds(2);
+  BundleRequest request = BundleRequest::Download(offer->GetDownloadURL(), offer->version);
+  co_await request;
+  if (auto bundle = request.Get()) bundle->Unload();
+}
 
 // One bundle for each chapter that is read; with automatic downloads one after the other. What fails is tried
 // again.
