@@ -14,6 +14,8 @@
 #include "chapter/play/StoryBudManager.h"
 #include "chapter/play/StoryScript.h"
 #include "dressup/avatar/SelectionUIScript.h"
+#include "dressup/looks/CharacterClothes.h"
+#include "dressup/looks/CharacterHairstyles.h"
 #include "dressup/trays/DressupManager.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "engine/Finger.h"
@@ -422,4 +424,102 @@ TEST_F(RoadTest, AChapterIsHeldWhileTheNetworkIsGone) {
   EXPECT_EQ(Open<InternetChecker>(), nullptr);
   EXPECT_FALSE(Pause::paused);
   EXPECT_FALSE(StoryScript::IgnoreAppStateCallback);
+}
+
+// --- What she wears
+
+TEST_F(RoadTest, TheHeroineWearsWhatWasLastDecided) {
+  auto looks = [] {
+    const Node* you = Scenes::FindNode("You", Hidden::Too);
+    auto* clothes = you->Need<CharacterClothes>();
+    return clothes->GetLevelDress(clothes->CurrentDress()) + ", " +
+           you->Need<CharacterHairstyles>()->CurrentHair();
+  };
+  auto tapAll = [this](std::initializer_list<const char*> things) {
+    for (const char* thing : things) game.Tap(thing);
+    game.Run(0.6);
+  };
+  auto isDressing = [] { return Scenes::Find<DressupManager>() != nullptr; };
+  auto dressUp = [&] {
+    ReadUntil(isDressing);
+    game.Run(0.5);
+  };
+  // So far that one can go back to where she is already dressed.
+  auto readOn = [this] {
+    int before = SavePoints();
+    ReadUntil([before] { return SavePoints() >= before + 2; });
+  };
+
+  Place{155, 1, 2}.MakeCurrent();
+  Scenes::Load("Story155");
+  game.Run(3);
+  EXPECT_EQ(looks(), "tee, waves");
+  dressUp();
+
+  // She tries things on ...
+  tapAll({"Majestic"});
+  EXPECT_EQ(looks(), "gown, waves");
+  // ... and buys: with coins,
+  Have({500});
+  tapAll({"Powerful", "Get", "Get it"});
+  EXPECT_EQ(StoreConstants::totalCoins, 0);
+  // with diamonds,
+  Have({6, Reward::Type::DIAMOND});
+  tapAll({"Majestic", "Get", "Get it"});
+  EXPECT_EQ(StoreConstants::totalDiamonds, 0);
+  // with videos,
+  tapAll({"hairTab", "Cool", "Get"});
+  for (int video = 0; video < 3; ++video) {
+    game.Tap("Watch");
+    game.WatchAd();
+    game.Run(0.5);
+  }
+  EXPECT_EQ(looks(), "gown, ponytail");
+  // and an outfit with its hairstyle.
+  Have({500});
+  tapAll({"dressTab", "#Meadow", "Try it on"});
+  EXPECT_EQ(looks(), "sundress, braid");
+  tapAll({"#Meadow", "Get it"});
+  EXPECT_EQ(StoreConstants::totalCoins, 0);
+  tapAll({"Done"});
+  game.Run(1);
+  EXPECT_FALSE(isDressing());
+
+  // She leaves in the middle, and comes back the next day.
+  readOn();
+  game.Tap("saveExit");
+  game.WaitFor("_StoriesSelection");
+  game.StayAway(1);
+  game.Launch();
+  GoHome();
+  Scenes::Load("Story155");
+  game.Run(4);
+  EXPECT_EQ(looks(), "sundress, braid");
+
+  // Back to an earlier place, and on to the next chapter.
+  game.Tap("rewindButton");
+  if (!Game::OpenPopups().empty()) game.Tap("okay");
+  game.Run(2);
+  EXPECT_EQ(looks(), "sundress, braid");
+  Read();
+  Collect();
+  game.Tap("nextButton");
+  game.WaitFor("Story155", 2);
+  game.Run(4);
+  EXPECT_EQ(G::combinedChapterNumber(), 3);
+  EXPECT_EQ(looks(), "sundress, braid");
+
+  // What is decided later counts from then on.
+  Place{155, 2, 2}.MakeCurrent();
+  Scenes::Load("Story155");
+  game.Run(4);
+  EXPECT_EQ(looks(), "sundress, braid");
+  dressUp();
+  tapAll({"Basic", "hairTab", "Basic", "Done"});
+  game.Run(1);
+  EXPECT_EQ(looks(), "tee, waves");
+  readOn();
+  game.Tap("rewindButton");
+  game.Run(2);
+  EXPECT_EQ(looks(), "tee, waves");
 }

@@ -71,3 +71,22 @@ TEST_F(ShippedStoriesTest, SavedChoicesLeadToDrawnOutfits) {
   EXPECT_EQ(cast.Find("Noah")->Outfit(99), cast.Find("Noah")->outfits.back()) << "worn from then on";
   EXPECT_TRUE(CastList::Of(99).people.empty());
 }
+
+TEST_F(ShippedStoriesTest, WhoeverComesBackToALaterChapterIsDressedAsChosen) {
+  for (int story : {155, 162}) {
+    CastList cast = CastList::Of(story);
+    const auto& trays = cast.Lead()->trays;
+    ASSERT_FALSE(trays.empty()) << story;
+    for (int chapter = trays.front().chapter + 1;; ++chapter) {
+      std::string path = fmt::format("Stories/Story{}/Chapter{}", story, chapter);
+      auto text = Resources::Find(path, {".xml"});
+      if (!text) break;
+      pugi::xml_document document;
+      ASSERT_TRUE(document.load_string(text->bytes.c_str())) << path;
+      for (auto place : document.select_nodes("//Block[SavePoint]")) {
+        EXPECT_TRUE(place.node().child("ChangeCharacterClothes"))
+            << path << ", block " << place.node().attribute("name").value();
+      }
+    }
+  }
+}
