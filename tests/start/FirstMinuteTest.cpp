@@ -3,6 +3,7 @@
 
 #include "Game.h"
 #include "ads/VymAdHelper.h"
+#include "chapter/play/PauseUIScript.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/Finger.h"
 #include "engine/app/App.h"
@@ -180,20 +181,24 @@ TEST_F(FirstMinuteTest, RandomTapsLeaveNothingBehind) {
       if (Random::Range(0, 20) == 0) game.SetNetwork(!services::Network::Reachable());
       App::Frame(Random::Range(1, 10) / 60.0);
       if (App::QuitAsked()) Relaunch();
-      EXPECT_LE(Game::OpenPopups().size(), 2u) << fmt::format("{}", fmt::join(Game::OpenPopups(), " "));
+      // The settings, their languages, and the question whether to change.
+      EXPECT_LE(Game::OpenPopups().size(), 3u) << fmt::format("{}", fmt::join(Game::OpenPopups(), " "));
     }
     for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
     game.SetNetwork(true);
     for (int i = 0; i < 20 && (!Game::OpenPopups().empty() || Scenes::ActiveName() != "_StoriesSelection");
          ++i) {
-      if (!Game::OpenPopups().empty() || Scenes::IsLoaded("Store")) game.Back();
-      game.Run(6);
       if (VymAdHelper::IsShowing()) game.WatchAd();
-      for (const char* wayHome : {"play", "saveExit", "home"}) {
-        bool stays = Scenes::ActiveName() == "_StoriesSelection" || Scenes::IsLoaded("Store") ||
-                     !Game::OpenPopups().empty();
-        if (!stays && Scenes::FindNode(wayHome)) game.Tap(wayHome);
+      auto* pause = PopupManager::Instance().GetPopupOfType<PauseUIScript>();
+      bool isFree = Game::OpenPopups().empty() && !Scenes::IsLoaded("Store");
+      if (pause) {
+        pause->Home();
+      } else if (isFree && Scenes::ActiveName() == "IntroScreen") {
+        game.Tap(Scenes::FindNode("play") ? "play" : "tapToContinue");
+      } else {
+        game.Back();  // closes what is open; in a story it pauses
       }
+      game.Run(6);
     }
     EXPECT_EQ(Scenes::ActiveName(), "_StoriesSelection");
     EXPECT_EQ(Game::OpenPopups().size(), 0u);

@@ -2,6 +2,7 @@
 
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/VymFirebaseConstants.h"
+#include "browse/opening/ChapterDetailsUI.h"
 #include "browse/settings/SettingsUIScript.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
@@ -93,6 +94,8 @@ void SelectLanguagePopup::OnNoLanguageResponse(bool response) {
 
 // The screen comes again, laid out for the new language; a chapter from its last save point.
 void SelectLanguagePopup::ApplyLanguageChange() {
+  if (PopupManager::Instance().GetPopupOfType<ChapterDetailsUI>())
+    return CancelLanguageChange();  // it is left
   G::ChangeLanguage(tempSelectedLanguage);
   SetLanguage();
   VymFireBaseHelper::LogFireBaseEvent("language", {{"change_language", *G::currentLanguage}});
