@@ -106,11 +106,9 @@ int StoryShelf::GetTitleMaxlength(int offset) {
 }
 
 std::string StoryShelf::TitleOnCard(int story, int lines, int offset) {
-  std::string title = TextLocalization::Get(fmt::format("story{}name", story));
+  std::string title = TextLocalization::Get(fmt::format("story{}name", story), false, false);
   size_t most = size_t(lines * GetTitleMaxlength(offset));
-  if (Letters::Count(title) <= most) return title;
-  std::string start = Letters::Start(title, most);
-  return G::currentLanguage == "Arabic" ? "..." + start : start + "...";
+  return Letters::Count(title) <= most ? title : Letters::Start(title, most) + "...";
 }
 
 std::string StoryShelf::NameOf(Categories category) { return std::string(Enums<Categories>::Name(category)); }

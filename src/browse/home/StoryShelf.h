@@ -34,7 +34,7 @@ class StoryShelf {
 
   // How many characters of a title a line of a card holds. A narrow card gives up some of them.
   static int GetTitleMaxlength(int offset);
-  // A story's title for a card, cut when it is longer than its lines.
+  // A story's title for a card, cut when it is longer than its lines; for SetCentredText.
   static std::string TitleOnCard(int story, int lines = 2, int offset = 0);
 
   // "ROMANCE", and in keys and events "romance".

@@ -134,7 +134,9 @@ std::string Shaping::ForDisplay(std::string_view text, Options options) {
 std::string Shaping::ForDisplay(std::string_view text, Options options, std::vector<Origin>& origins) {
   origins.clear();
   std::u32string all = Letters::CodePoints(text);
-  if (std::ranges::none_of(all, IsRightToLeft)) {
+  // What is shaped already stands in the order in which it is seen.
+  bool isShaped = std::ranges::any_of(all, [](char32_t c) { return c >= 0xFE70 && c <= 0xFEFC; });
+  if (isShaped || std::ranges::none_of(all, IsRightToLeft)) {
     for (int i = 0; i < int(all.size()); ++i) origins.push_back({i, false});
     return std::string(text);
   }
