@@ -11,6 +11,7 @@
 #include "analytics/LaunchEvents.h"
 #include "analytics/NetworkEvents.h"
 #include "analytics/OutfitEvents.h"
+#include "analytics/RewardEvents.h"
 #include "analytics/StoreEvents.h"
 #include "analytics/StoryLaunchEvents.h"
 #include "analytics/StoryNoticeEvents.h"
@@ -31,6 +32,7 @@ class VymFirebaseConstants : public EventContext,
                              public LaunchEvents,
                              public NetworkEvents,
                              public OutfitEvents,
+                             public RewardEvents,
                              public StoryLaunchEvents,
                              public StoryNoticeEvents,
                              public StoryReleaseEvents,

@@ -7,7 +7,7 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "remote/values/DynamicConstants.h"
-#include "rewards/CoinFlyAnimation.h"
+#include "economy/wallet/CoinFlyAnimation.h"
 #include "state/GameConstants.h"
 #include "story/stage/CastList.h"
 #include "ui/popups/PopupManager.h"

@@ -79,7 +79,7 @@ void StoreUI::Created() {
     popup->Hide();
     hiddenPopups.push_back(popup);
   }
-  ChangeMusic(true);
+  music.Begin();
 }
 
 void StoreUI::Started() {
@@ -100,7 +100,7 @@ void StoreUI::Close() {
   TellVisit("close");
   Scenes::Unload("Store");
   flow::Hold::End(this);
-  ChangeMusic(false);
+  music.End();
   for (const Ref<Popup>& popup : hiddenPopups) {
     if (popup) popup->Enable(false);
   }
@@ -118,15 +118,6 @@ bool StoreUI::OnBackKey() {
 }
 
 void StoreUI::Tell(OpenScreens& screens) const { screens.store = visit->source; }
-
-void StoreUI::ChangeMusic(bool toStore) {
-  auto* music = Scenes::Find<flow::MusicManager>();
-  auto* home = SoundManager::Instance();
-  if (!music || !home || !Scenes::Find<StoryScript>()) return;
-  if (toStore) storyVolume = music->Volume();
-  toStore ? home->ResumeMusic() : home->PauseMusic();
-  music->SetAudioVolume(toStore ? 0 : storyVolume, 0.5f);
-}
 
 // --- What it shows
 

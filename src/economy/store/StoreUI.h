@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "analytics/ToldInEvents.h"
+#include "chapter/play/HomeMusic.h"
 #include "economy/store/StoreConfig.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/tree/Component.h"
@@ -53,7 +54,6 @@ class StoreUI : public engine::Component, public TakesBack, public ToldInEvents 
   void ShiftSubscriptionVisualChange();
   void DrawUpsell();
   engine::Task DelayedScroll(engine::Ref<engine::Node> target);
-  void ChangeMusic(bool toStore);
 
   engine::Ref<engine::ScrollView> myScrollRect;
   engine::Ref<engine::Node> SpecialOfferPanel, OfferIAPHolder_small, OfferIAPHolder_large;
@@ -61,7 +61,7 @@ class StoreUI : public engine::Component, public TakesBack, public ToldInEvents 
       subscriptionCoinsHolder;
   engine::Ref<engine::Node> coinTitle, moveTitle, diamondTitle, subscriptionTitle;
   std::vector<engine::Ref<Popup>> hiddenPopups;
-  float storyVolume = 1;
+  HomeMusic music;
 };
 
 }  // namespace vym

@@ -5,7 +5,7 @@
 #include "economy/wallet/StoreConstants.h"
 #include "engine/template/Describe.h"
 #include "engine/widgets/Toast.h"
-#include "rewards/CoinFlyAnimation.h"
+#include "economy/wallet/CoinFlyAnimation.h"
 #include "start/GameManager.h"
 #include "ui/texts/TextLocalization.h"
 

@@ -4,6 +4,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
+#include "engine/tree/Scenes.h"
 #include "state/GameConstants.h"
 #include "state/ProgressionData.h"
 #include "ui/MathUtil.h"
@@ -22,7 +23,7 @@ REGISTER(UpdateMoves);
 
 void CurrencyCounter::Enabled() {
   endPosition = node;
-  Write(balance);
+  Write(Landed());
   changed->Add({this, &CurrencyCounter::UpdateValue});
   ProgressionData::OnProgressionDataUpdated->Add({this, &CurrencyCounter::UpdateValue});
   ActionHighlight->Add({this, &CurrencyCounter::Highlight});
@@ -34,8 +35,22 @@ void CurrencyCounter::Disabled() {
   ActionHighlight->Remove({this, &CurrencyCounter::Highlight});
 }
 
+int CurrencyCounter::Landed() const {
+  return std::max(0, StoreConstants::BalanceOf(currency) - (*heldBack)[currency]);
+}
+
+void CurrencyCounter::HoldBack(const Price& reward) { (*heldBack)[reward.currency] += reward.amount; }
+
+void CurrencyCounter::LetGo(const Price& reward) {
+  (*heldBack)[reward.currency] -= reward.amount;
+  for (auto* counter : Scenes::FindAll<CurrencyCounter>()) {
+    if (counter->currency == reward.currency) counter->ShowBalance();
+  }
+}
+
 void CurrencyCounter::ShowBalance() {
   constexpr float flight = 0.6f, sum = 0.5f;  // seconds
+  int balance = Landed();
   counting.Kill();
   if (balance <= written) return Write(balance);
   counting = Tween::Count(this, written, balance, sum, {this, &CurrencyCounter::Write});

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "economy/wallet/StoreConstants.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/motion/Tween.h"
@@ -21,10 +23,14 @@ class CurrencyCounter : public engine::Component {
   // All of a reward has landed.
   void PlayBlastAnim();
 
+  // What has been paid but is still to fly: the counters leave it out until it is let go (rewards/Winnings).
+  static void HoldBack(const Price& reward);
+  static void LetGo(const Price& reward);
+
  protected:
-  CurrencyCounter(const StoreConstants::Balance& balance, StoreConstants::Changed& changed,
-                  LandingPoint& endPosition, Pulse& ActionHighlight)
-      : balance(balance), changed(changed), endPosition(endPosition), ActionHighlight(ActionHighlight) {}
+  CurrencyCounter(Reward::Type currency, StoreConstants::Changed& changed, LandingPoint& endPosition,
+                  Pulse& ActionHighlight)
+      : currency(currency), changed(changed), endPosition(endPosition), ActionHighlight(ActionHighlight) {}
   void Enabled() override;
   void Disabled() override;
   virtual void UpdateValue() { ShowBalance(); }
@@ -33,8 +39,10 @@ class CurrencyCounter : public engine::Component {
  private:
   void Highlight();
   void Write(int amount);
+  int Landed() const;
 
-  const StoreConstants::Balance& balance;
+  static inline engine::PerLaunch<std::map<Reward::Type, int>> heldBack;
+  const Reward::Type currency;
   StoreConstants::Changed& changed;
   LandingPoint& endPosition;
   Pulse& ActionHighlight;
@@ -48,8 +56,7 @@ class UpdateCoins : public CurrencyCounter {
   static inline LandingPoint endPosition;
   static inline Pulse ActionHighlight;
   UpdateCoins()
-      : CurrencyCounter(StoreConstants::totalCoins, StoreConstants::OnCoinsUpdated, endPosition,
-                        ActionHighlight) {}
+      : CurrencyCounter(Reward::Type::COIN, StoreConstants::OnCoinsUpdated, endPosition, ActionHighlight) {}
 
  protected:
   void UpdateValue() override;
@@ -61,7 +68,7 @@ class UpdateDiamonds : public CurrencyCounter {
   static inline LandingPoint endPosition;
   static inline Pulse ActionHighlight;
   UpdateDiamonds()
-      : CurrencyCounter(StoreConstants::totalDiamonds, StoreConstants::OnDiamondsUpdate, endPosition,
+      : CurrencyCounter(Reward::Type::DIAMOND, StoreConstants::OnDiamondsUpdate, endPosition,
                         ActionHighlight) {}
 
  protected:
@@ -74,8 +81,7 @@ class UpdateMoves : public CurrencyCounter {
   static inline LandingPoint endPosition;
   static inline Pulse ActionHighlight;
   UpdateMoves()
-      : CurrencyCounter(StoreConstants::totalMoves, StoreConstants::OnMovesUpdated, endPosition,
-                        ActionHighlight) {}
+      : CurrencyCounter(Reward::Type::MOVE, StoreConstants::OnMovesUpdated, endPosition, ActionHighlight) {}
 };
 
 }  // namespace vym

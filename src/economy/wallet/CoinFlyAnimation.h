@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "engine/picture/Geometry.h"
 #include "engine/tree/Component.h"
 
@@ -12,15 +10,16 @@ class CoinFlyAnimation : public engine::Component {
  public:
   static void Describe(engine::Description<CoinFlyAnimation, engine::Component>& it);
 
-  // To the counter of this currency, or to "to" when none is on the screen.
+  // To the counter of this currency, or to "to" when none is on the screen. OnComplete follows after about
+  // 1.2 seconds, unless the screen is gone by then. Nothing is paid here.
   void StartAnimation(engine::Node* from, engine::Node* to, engine::Action OnComplete = {});
 
  private:
   engine::Task Fly(engine::Vec2 start, engine::Vec2 end, engine::Action OnComplete);
+  void Send(engine::Vec2 start, engine::Vec2 end, float angle);
   void Land();
 
   engine::Ref<engine::Node> coin;  // one icon, hidden; copies of it fly
-  std::vector<engine::Ref<engine::Node>> activeItems;
 };
 
 }  // namespace vym

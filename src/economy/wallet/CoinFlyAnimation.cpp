@@ -1,4 +1,4 @@
-#include "rewards/CoinFlyAnimation.h"
+#include "economy/wallet/CoinFlyAnimation.h"
 
 #include "economy/wallet/CurrencyCounter.h"
 #include "engine/app/Random.h"
@@ -30,6 +30,7 @@ static const auto& CounterFor(const Node* icon) {
 void CoinFlyAnimation::Describe(Description<CoinFlyAnimation, Component>& it) { it.Fields(FIELD(coin)); }
 REGISTER(CoinFlyAnimation);
 
+// Flights may overlap: each has icons and an end of its own.
 void CoinFlyAnimation::StartAnimation(Node* from, Node* to, Action OnComplete) {
   Node* counter = *CounterFor(coin).endPosition;
   Start(Fly(from->WorldPosition(), (counter ? counter : to)->WorldPosition(), std::move(OnComplete)));
@@ -37,30 +38,39 @@ void CoinFlyAnimation::StartAnimation(Node* from, Node* to, Action OnComplete) {
 
 void CoinFlyAnimation::Land() { CounterFor(coin).highlight->Raise(); }
 
+void CoinFlyAnimation::Send(Vec2 start, Vec2 end, float angle) {
+  constexpr float out = 1 / 6.f, rest = 0.09f, flight = 0.2f;  // seconds
+  Node* icon = Clone(coin.Get());
+  icon->SetActive(true);
+  icon->SetWorldPosition(start);
+  Vec2 aside = start + Vec2{std::sin(angle), std::cos(angle)} * Random::Range(60.f, 120.f);
+  Tween::Sequence(icon)
+      .Append(Tween::MoveWorld(icon, aside, out).Eased(Ease::OutQuad))
+      .Insert(out + rest, Tween::MoveWorld(icon, end, flight).Eased(Ease::InQuad))
+      .Insert(out + rest, Tween::Scale(icon, 0.8f, flight))
+      .OnRealTime()
+      .OnComplete({this, [this, icon = Ref<Node>(icon)] {
+                     Destroy(icon.Get());
+                     Land();
+                   }});
+}
+
 // In real time: the game's may stand still.
 Task CoinFlyAnimation::Fly(Vec2 start, Vec2 end, Action OnComplete) {
   constexpr int icons = 6;
   std::array<int, icons> slots{0, 1, 2, 3, 4, 5};
   Random::Shuffle(slots);
+  node->MoveToLast();
+  if (Node* burst = Template::Find("SourceBlastEffect").Instantiate(node)) {
+    burst->SetWorldPosition(start);
+    Destroy(burst, 2);
+  }
   if (auto* sounds = SoundManager::Instance()) sounds->PlayCoinSplash();
   for (int slot : slots) {
     co_await RealSeconds(0.047);
-    Node* icon = Clone(coin.Get());
-    icon->SetActive(true);
-    icon->SetWorldPosition(start);
-    activeItems.push_back(icon);
-    float angle = float(slot) * 6.2831853f / icons, reach = Random::Range(60.f, 120.f);
-    Vec2 out = start + Vec2{std::sin(angle), std::cos(angle)} * reach;
-    Tween::Sequence(icon)
-        .Append(Tween::MoveWorld(icon, out, 1 / 6.f).Eased(Ease::OutQuad))
-        .Insert(1 / 3.f, Tween::MoveWorld(icon, end, 0.25f).Eased(Ease::InQuad))
-        .Insert(1 / 3.f, Tween::Scale(icon, 0.8f, 0.25f))
-        .OnRealTime()
-        .OnComplete({this, &CoinFlyAnimation::Land});
+    Send(start, end, float(slot) * 6.2831853f / icons);
   }
-  co_await RealSeconds(0.6);
-  for (const Ref<Node>& icon : activeItems) Destroy(icon.Get());
-  activeItems.clear();
+  co_await RealSeconds(0.46);
   if (auto* sounds = SoundManager::Instance()) sounds->PlayCoinCollectCompletion();
   if (Node* counter = *CounterFor(coin).endPosition) counter->Need<CurrencyCounter>()->PlayBlastAnim();
   co_await RealSeconds(0.5);

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string>
+
+#include "economy/wallet/Price.h"
+
+namespace vym {
+
+// The rewards hub with its entries and games. Where the hub was opened from goes with all of them.
+class RewardEvents {
+ public:
+  static void FreeRewardList(const std::string& action, const std::string& button_name,
+                             const std::string& minigame = "");
+  // The first game that a player opens on this device.
+  static void FTUERewardsShown(const std::string& minigame);
+  // What introduces the rewards at home.
+  static void TriggerRewardsInfoPopupEvents(const std::string& action, const std::string& button);
+  static void MiniGameRewards(const std::string& source);
+  // "yes" when a reward waits, "no" when it is taken.
+  static void TriggerRewardsRedDotEvents(const std::string& reward_available);
+
+  // A prize was claimed, or a video has brought something. Type: the video, or "coins" and "moves".
+  struct Unlocked {
+    std::string action, minigame, type;
+    int coins = 0, moves = 0, diamonds = 0, level = 0;
+  };
+  // The currency: of the prize; a video that only ends a wait brings none.
+  static void RewardsUnlockItemEvents(const Unlocked& what, Reward::Type currency);
+  static void RewardsUnlockItemAttemptEvents(const Unlocked& what, const std::string& currency);
+
+  static void Minigame_gameplay_Screen(const std::string& action, const std::string& minigame,
+                                       const std::string& button_name = "", const std::string& status = "");
+  static void Minigame_interim_Screen(const std::string& action, const std::string& minigame,
+                                      const std::string& button_name = "");
+  static void TriggerMiniGameStartEvents(const std::string& contentname, int level);
+
+  static void TriggerPlayAndEarnEvents(const std::string& action, const std::string& source,
+                                       const std::string& state, const std::string& button_name = "");
+};
+
+}  // namespace vym

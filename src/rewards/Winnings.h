@@ -1,0 +1,32 @@
+#pragma once
+
+#include <vector>
+
+#include "economy/wallet/Price.h"
+
+namespace vym {
+
+// What a screen has brought the player. It is in the wallet and on the disk from the moment that it is won,
+// whatever becomes of the screen; the counters leave it out until it flies to them:
+//   winnings.Win({{150, Reward::Type::COIN}});   // the wheel rests
+//   if (result == AdResult::Rewarded) winnings.Double();
+//   winnings.Land();                             // with the flight, and in any case in Disabled()
+class Winnings {
+ public:
+  // What belongs into the same save, like the time of the claim, is written before.
+  void Win(std::vector<Price> prizes);
+  // The same once more, once.
+  void Double();
+  // The counters add up what has not landed yet.
+  void Land();
+
+  bool IsDoubled() const { return doubled; }
+
+ private:
+  void Book();
+
+  std::vector<Price> prizes, flying;
+  bool doubled = false;
+};
+
+}  // namespace vym

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "analytics/ToldInEvents.h"
+#include "engine/app/PerLaunch.h"
+#include "rewards/hub/RewardGame.h"
+#include "ui/popups/Popup.h"
+
+namespace vym {
+
+// What every game of the rewards hub has. The hub opens the popup that the game's line in RewardGame names:
+//   popup->SetInfo(game, {this, &RewardsBanner::UpdateUI});
+//   popup->Show();
+// In a chapter the story's music is silent as long as it is there. Behind the store it hides by itself.
+class MiniGamePopup : public Popup {
+ public:
+  static void Describe(engine::Description<MiniGamePopup, Popup>& it);
+
+  static inline engine::PerLaunch<engine::Event<MiniGamePopup*>> OnMinigameClosed;
+
+  // onClose: once it is gone, whichever way.
+  virtual void SetInfo(const RewardGame& game, engine::Action onClose);
+  const RewardGame& Game() const { return *game; }
+
+  void Show() override;
+  // For good. Games ask or tell before, in overrides of their own.
+  void Close() override;
+  // Its button in the corner.
+  virtual void OnCloseTap() { Close(); }
+
+ protected:
+  void Enabled() override;
+  void Disabled() override;
+  void Destroyed() override;
+
+  const RewardGame* game = nullptr;
+
+ private:
+  void OnBack() { Close(); }
+  void GiveMusicBack();
+
+  engine::Action onClose;
+  std::optional<float> musicVolume;  // of the story, before
+};
+
+}  // namespace vym

@@ -1,0 +1,168 @@
+#include "rewards/hub/PrizePopup.h"
+
+#include "ads/VymAdHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "economy/wallet/CoinFlyAnimation.h"
+#include "economy/wallet/PriceTag.h"
+#include "engine/template/Describe.h"
+#include "rewards/Timer.h"
+
+using namespace engine;
+
+namespace vym {
+
+using Events = VymFirebaseConstants;
+
+void PrizePopup::Describe(Description<PrizePopup, MiniGamePopup>& it) {
+  it.Fields(FIELD(tapPanel), FIELD(claimPanel), FIELD(resultPanel), FIELD(playAgainButton), FIELD(amount),
+            FIELD(single), FIELD(doubled), FIELD(winAmount), FIELD(timer), FIELD(coinFlyAnimation),
+            FIELD(moveFlyAnimation))
+      .Operations(OPERATION(OnClaim), OPERATION(OnClaim2X), OPERATION(OnPlayAgain), OPERATION(OnNext));
+}
+
+void PrizePopup::SetInfo(const RewardGame& its, Action onClose) {
+  MiniGamePopup::SetInfo(its, std::move(onClose));
+  SetState(game->IsReady() ? State::READY : State::PLAY_AGAIN);
+}
+
+void PrizePopup::Show() {
+  MiniGamePopup::Show();
+  Events::Minigame_gameplay_Screen("show", game->minigame);
+  Events::TriggerMiniGameStartEvents(game->minigame, 1);
+}
+
+// Whoever leaves sees in the counters what they have won.
+void PrizePopup::Disabled() {
+  winnings.Land();
+  MiniGamePopup::Disabled();
+}
+
+void PrizePopup::SetState(State next) {
+  state = next;
+  bool rests = state == State::PLAY_AGAIN || state == State::NEXT;
+  tapPanel->SetActive(state == State::READY);
+  claimPanel->SetActive(state == State::CLAIM);
+  resultPanel->SetActive(rests);
+  playAgainButton->SetActive(state == State::PLAY_AGAIN);
+  timer->onTimerUpdate.Remove({this, &PrizePopup::OnTimerComplete});
+  if (state == State::READY) return BeginRound();
+  if (state == State::CLAIM) return Events::Minigame_interim_Screen("shown", game->minigame);
+  timer->SetTimer(game->ReadyAt());
+  timer->onTimerUpdate.Add({this, &PrizePopup::OnTimerComplete});
+}
+
+void PrizePopup::OnTimerComplete() {
+  playedAgain = false;
+  SetState(State::READY);
+}
+
+// --- A prize
+
+void PrizePopup::Win(const Price& won, float untilShown) {
+  prize = won;
+  claimed = false;
+  game->Rest();
+  winnings.Win({prize});
+  Price twice{prize.amount * 2, prize.currency};
+  amount->Show(prize);
+  single->Show(prize);
+  doubled->Show(twice);
+  TellRound("complete");
+  untilShown > 0 ? void(After(untilShown, {this, &PrizePopup::ShowClaim})) : ShowClaim();
+}
+
+void PrizePopup::OnClaim() {
+  if (claimed) return;
+  EndClaim(single->node);
+  Events::Minigame_interim_Screen("tap", game->minigame, "claim");
+}
+
+void PrizePopup::OnClaim2X() {
+  if (claimed) return;
+  VymAdHelper::ShowRewardedVideo(game->ads.twice, "", {this, &PrizePopup::OnDoubled});
+  Events::Minigame_interim_Screen("tap", game->minigame, "claim_video");
+}
+
+void PrizePopup::OnDoubled(AdResult result) {
+  if (result != AdResult::Rewarded || claimed) return;
+  winnings.Double();
+  EndClaim(doubled->node);
+}
+
+// Icons fly, and the counters add up what was paid before.
+void PrizePopup::EndClaim(Node* from) {
+  TellClaimed();
+  auto& icons = prize.currency == Reward::Type::COIN ? coinFlyAnimation : moveFlyAnimation;
+  icons->StartAnimation(from, node);
+  winnings.Land();
+  After(1.5, {this, &PrizePopup::AfterClaim});
+}
+
+void PrizePopup::AfterClaim() { SetState(playedAgain ? State::NEXT : State::PLAY_AGAIN); }
+
+// --- What a rest is ended with
+
+void PrizePopup::OnPlayAgain() {
+  VymAdHelper::ShowRewardedVideo(game->ads.again, "", {this, &PrizePopup::OnAgain});
+  Events::Minigame_interim_Screen("tap", game->minigame, "play_again");
+}
+
+void PrizePopup::OnAgain(AdResult result) {
+  if (result != AdResult::Rewarded || state != State::PLAY_AGAIN) return;
+  game->EndRest();
+  playedAgain = true;
+  TellVideo(game->ads.again, Reward::Type::NONE);
+  SetState(State::READY);
+}
+
+// --- The way out
+
+void PrizePopup::OnNext() {
+  Events::Minigame_interim_Screen("tap", game->minigame, "next");
+  Events::INT_ButtonName = std::string("next_") + game->minigame;
+  VymAdHelper::CheckForInterstitial("", game->ads.next, {this, [this] { Leave(); }});
+}
+
+void PrizePopup::Leave(const std::string& button) {
+  if (state == State::READY) {
+    Events::Minigame_gameplay_Screen("tap", game->minigame, button, "abondon");
+  } else {
+    Events::Minigame_interim_Screen("tap", game->minigame, button);
+  }
+  if (!claimed) TellClaimed();
+  Leave();
+}
+
+// --- Events
+
+void PrizePopup::TellRound(const std::string& status) {
+  Events::Minigame_gameplay_Screen("tap", game->minigame, PlayButton(), status);
+}
+
+void PrizePopup::TellClaimed() {
+  claimed = true;
+  paid = {prize.amount * (winnings.IsDoubled() ? 2 : 1), prize.currency};
+  winAmount->Show(paid);
+  if (winnings.IsDoubled()) return TellVideo(game->ads.twice, paid.currency);
+  bool coins = paid.currency == Reward::Type::COIN;
+  Events::RewardsUnlockItemEvents({.action = "claim",
+                                   .minigame = game->minigame,
+                                   .type = coins ? "coins" : "moves",
+                                   .coins = coins ? paid.amount : 0,
+                                   .moves = coins ? 0 : paid.amount},
+                                  paid.currency);
+}
+
+// A video that lets play again tells what the last prize was.
+void PrizePopup::TellVideo(const std::string& placement, Reward::Type brings) {
+  bool coins = paid.currency == Reward::Type::COIN;
+  Events::Unlocked what{.action = VymAdHelper::isRVInterstitial() ? "rv_to_interstitials" : "video",
+                        .minigame = game->minigame,
+                        .type = placement,
+                        .coins = coins ? paid.amount : 0,
+                        .moves = coins ? 0 : paid.amount};
+  Events::RewardsUnlockItemEvents(what, brings);
+  Events::RewardsUnlockItemAttemptEvents(what, coins ? "coins" : "moves");
+}
+
+}  // namespace vym

@@ -1,0 +1,95 @@
+#include "rewards/hub/RewardGame.h"
+
+#include "engine/app/Enums.h"
+#include "engine/files/Resources.h"
+#include "engine/text/Letters.h"
+#include "remote/values/ServerTimeManager.h"
+#include "state/GameConstants.h"
+#include "ui/popups/Popup.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+
+const RewardGame* RewardGame::Of(Type type) {
+  static const RewardGame games[] = {
+      {Type::SPIN_WHEEL,
+       "SpinWheelPopup",
+       "spinwheel",
+       "SpinWheelRewardData",
+       {G::RW_SPIN_WHEEL_SKIP, G::RW_SPIN_WHEEL_2X, G::RW_SPIN_WHEEL_PLAYAGAIN, G::INT_SPIN_WHEEL},
+       G::GetSpinWheelLastClaimDate,
+       G::SetSpinWheelLastClaimDate},
+      {Type::SCRATCH_CARD,
+       "ScratchCardPopup",
+       "scratchcard",
+       "ScratchCardRewardData",
+       {G::RW_SCRATCH_CARD_SKIP, G::RW_SCRATCH_CARD_2X, G::RW_SCRATCH_CARD_PLAYAGAIN, G::INT_SCRATCH_CARD},
+       G::GetScratchLastClaimDate,
+       G::SetScrachLastClaimDate},
+      {Type::POP_COINS,
+       "PopCoinsPopup",
+       "love_meter",
+       "PopCoinsRewardData",
+       {G::RW_POP_COINS_SKIP, G::RW_POP_COINS_2X, G::RW_POP_COINS_PLAYAGAIN, G::INT_POP_COINS},
+       G::GetPopCoinsLastClaimDate,
+       G::SetPopCoinsLastClaimDate,
+       false},
+      {Type::RELAY_REWARDS,
+       "RelayRewardsPopup",
+       "reward_streak",
+       "RelayRewardsRewardData",
+       {.skip = G::RW_RELAY_REWRDS_SKIP},
+       G::GetRelayRewardsLastClaimDate,
+       G::SetRelayRewardsLastClaimDate},
+      {.type = Type::PLAY_EARN,
+       .popup = "PlayAndEarnPopup",
+       .minigame = "playandearn",
+       .data = "",
+       .ads = {},
+       .needsNetwork = true},
+  };
+  auto found = std::ranges::find(games, type, &RewardGame::type);
+  return found == std::end(games) ? nullptr : &*found;
+}
+
+bool RewardGame::RewardsAvailable() {
+  return (SpinWheel().IsThere() && SpinWheel().IsReady()) ||
+         (ScratchCard().IsThere() && ScratchCard().IsReady());
+}
+
+std::string RewardGame::Name() const { return Letters::Lower(Enums<Type>::Name(type)); }
+
+// A game that can bring nothing is not there either.
+bool RewardGame::IsThere() const { return Popup::Exists(popup) && (!*data || !Data().RewardSets.empty()); }
+
+const RewardCollectionData& RewardGame::Data() const {
+  static PerLaunch<std::map<Type, RewardCollectionData>> shipped;
+  auto found = shipped->find(type);
+  if (found != shipped->end()) return found->second;
+  auto asset = Resources::Data<RewardCollectionStruct>(std::string("ScriptableObjects/") + data);
+  bool given = asset && !asset->RewardCollectionSets.empty();
+  RewardCollectionData& first = (*shipped)[type];
+  if (given) first = asset->RewardCollectionSets[0];
+  std::erase_if(first.RewardSets, [](const RewardSet& set) { return set.Rewards.empty(); });
+  return first;
+}
+
+std::vector<Reward> RewardGame::Prizes() const {
+  std::vector<Reward> prizes;
+  for (const RewardSet& set : Data().RewardSets) prizes.push_back(set.Rewards[0]);
+  return prizes;
+}
+
+DateTime RewardGame::ReadyAt() const { return lastClaim().AddMinutes(int(Data().RewardInterval)); }
+
+bool RewardGame::IsReady() const {
+  return !lastClaim || DateTime::FromUnix(ServerTimeManager::NOW()) >= ReadyAt();
+}
+
+void RewardGame::Rest() const { setLastClaim(std::to_string(ServerTimeManager::NOW())); }
+void RewardGame::EndRest() const { setLastClaim("0"); }
+
+}  // namespace vym

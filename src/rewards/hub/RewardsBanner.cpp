@@ -1,0 +1,74 @@
+#include "rewards/hub/RewardsBanner.h"
+
+#include "ads/VymAdHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "engine/template/Describe.h"
+#include "rewards/Timer.h"
+#include "rewards/hub/MiniGamePopup.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+
+namespace vym {
+
+using Events = VymFirebaseConstants;
+
+void RewardsBanner::Describe(Description<RewardsBanner, Component>& it) {
+  it.Fields(FIELD(playPanel), FIELD(playAgainPanel), FIELD(timer)).Operations(OPERATION(OnTap));
+}
+REGISTER(RewardsBanner);
+
+void RewardsBanner::SetInfo(const RewardGame& its) {
+  game = &its;
+  if (timer) timer->onTimerUpdate.Add({this, &RewardsBanner::UpdateUI});
+  UpdateUI();
+}
+
+void RewardsBanner::UpdateUI() {
+  if (!game->restsInHub) game->EndRest();
+  ready = game->IsReady();
+  if (playPanel) playPanel->SetActive(ready);
+  if (playAgainPanel) playAgainPanel->SetActive(!ready);
+  if (!ready) timer->SetTimer(game->ReadyAt());
+}
+
+// One tap opens no second game above the first.
+void RewardsBanner::OnTap() {
+  if (PopupManager::Instance().GetPopupOfType<MiniGamePopup>()) return;
+  ready ? ShowPopup() : OnPlayAgain();
+}
+
+void RewardsBanner::ShowPopup() {
+  if (game->needsNetwork && !GameConstants::isNetConnected(std::string(game->minigame) + "banner")) return;
+  auto* popup = PopupManager::Instance().Open<MiniGamePopup>(game->popup);
+  if (!popup) return;
+  popup->SetInfo(*game, {this, &RewardsBanner::UpdateUI});
+  popup->Show();
+  Events::UpdateCachedMiniGameValues();
+  if (!In(Store::Device).HasKey("FTUEMinigameEvent")) {
+    In(Store::Device).SetBool("FTUEMinigameEvent", true);
+    Events::FTUERewardsShown(game->minigame);
+  }
+  Events::FreeRewardList("tap", "play", game->minigame);
+}
+
+void RewardsBanner::OnPlayAgain() {
+  VymAdHelper::ShowRewardedVideo(game->ads.skip, "", {this, &RewardsBanner::OnSkipped});
+  Events::FreeRewardList("tap", "play_again_timer_reset_video", game->minigame);
+}
+
+void RewardsBanner::OnSkipped(AdResult result) {
+  if (result != AdResult::Rewarded) return;
+  game->EndRest();
+  GameManager::Save(true);
+  UpdateUI();
+  Events::Unlocked what{.action = VymAdHelper::isRVInterstitial() ? "rv_to_interstitials" : "video",
+                        .minigame = game->minigame,
+                        .type = game->ads.skip};
+  Events::RewardsUnlockItemEvents(what, Reward::Type::NONE);
+  Events::RewardsUnlockItemAttemptEvents(what, "");
+}
+
+}  // namespace vym

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/tree/Component.h"
+#include "rewards/hub/RewardGame.h"
+
+namespace vym {
+
+enum class AdResult;
+class Timer;
+
+// A game of the hub: it opens it, or says how long it still rests and ends that for a video. Its template is
+// named after the game: UI/Rewards/spin_wheel.
+class RewardsBanner : public engine::Component {
+ public:
+  static void Describe(engine::Description<RewardsBanner, engine::Component>& it);
+
+  void SetInfo(const RewardGame& game);
+  void OnTap();
+
+ private:
+  void UpdateUI();
+  void ShowPopup();
+  void OnPlayAgain();
+  void OnSkipped(AdResult result);
+
+  const RewardGame* game = nullptr;
+  bool ready = true;
+  engine::Ref<engine::Node> playPanel, playAgainPanel;
+  engine::Ref<Timer> timer;
+};
+
+}  // namespace vym
