@@ -26,7 +26,6 @@
 #include "story/stage/ExpressionChange.h"
 #include "ui/SoundManager.h"
 #include "ui/ToggleImage.h"
-#include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -138,7 +137,7 @@ void SelectionUIScript::Show(Page next) {
     for (auto* look : tabs[i]->AllBelow<ToggleImage>()) look->ToggleImageTo(i == size_t(page));
   }
   tray->SetSizeDelta({tray->SizeDelta().x, kind.height});
-  LocalizeConstants::SetCentredText(customizationType, TextLocalization::Get(kind.title));
+  customizationType->SetText(TextLocalization::Get(kind.title));
   bool isName = page == Page::Name;
   HUD->SetActive(!isName);
   ShowDone();

@@ -6,7 +6,6 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "ui/Tile.h"
-#include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -22,7 +21,7 @@ void WardrobeTile::SetInfo(const Sprite& thing, const std::string& tag) {
   picture->SetSprite(thing);
   auto* caption = node->Find("caption")->Get<Label>();
   caption->node->SetActive(!tag.empty());
-  if (!tag.empty()) LocalizeConstants::SetCentredText(caption, TextLocalization::Get(tag));
+  if (!tag.empty()) caption->SetText(TextLocalization::Get(tag));
 }
 
 void WardrobeTile::Show(bool worn, bool marked, const Price& costs) {

@@ -60,19 +60,23 @@ bool DressUpCombo::IsOwned() const {
   return Manager().Outfits().IsOwned(Dress()) && Manager().Hairstyles().IsOwned(combo.hairIndex);
 }
 
-const UnlockableItemData& DressUpCombo::ForSale() const {
-  const UnlockableItemData* missing =
-      Manager().Outfits().IsOwned(Dress())              ? Manager().Hairstyles().Item(combo.hairIndex)
-      : Manager().Hairstyles().IsOwned(combo.hairIndex) ? Manager().Outfits().Item(Dress())
-                                                        : nullptr;
-  return missing ? *missing : both;
+bool DressUpCombo::IsForSale() const {
+  return !Manager().Outfits().IsOwned(Dress()) && !Manager().Hairstyles().IsOwned(combo.hairIndex);
+}
+
+Price DressUpCombo::CurrentPrice() const {
+  if (IsForSale()) return both.CurrentPrice();
+  const UnlockableItemData* missing = Manager().Outfits().IsOwned(Dress())
+                                          ? Manager().Hairstyles().Item(combo.hairIndex)
+                                          : Manager().Outfits().Item(Dress());
+  return missing ? missing->CurrentPrice() : Price();
 }
 
 void DressUpCombo::Show() const {
   rim->SetActive(IsWorn());
   check->SetActive(IsOwned());
   price->node->SetActive(!IsOwned());
-  price->Show(ForSale().CurrentPrice());
+  price->Show(CurrentPrice());
   ribbon->SetActive(newTagShown == 0 && !IsOwned());
 }
 
@@ -87,9 +91,11 @@ void DressUpCombo::OnTap() {
 
 void DressUpCombo::Buy() {
   if (IsOwned()) return;
+  if (!IsForSale()) {
+    bool hasOutfit = Manager().Outfits().IsOwned(Dress());
+    return hasOutfit ? Manager().Hairstyles().Buy() : Manager().Outfits().Buy();
+  }
   Events::HairDressGetButton("tap", "dress", Type());
-  if (Manager().Outfits().IsWornOwned()) return Manager().Hairstyles().Buy();
-  if (Manager().Hairstyles().IsWornOwned()) return Manager().Outfits().Buy();
   Events::HairDressBuyPanel("show", "dress", Type(), "");
   UnlockPopup::Open(both, this);
 }

@@ -28,6 +28,7 @@ class DressUpCombo : public engine::Component, public UnlockOwner {
 
   bool IsWorn() const;
   bool IsOwned() const;
+  bool IsForSale() const;  // whoever has neither of them
   std::string Type() const { return combo.Type(); }
 
   bool Pay(bool byVideos) override;
@@ -37,7 +38,7 @@ class DressUpCombo : public engine::Component, public UnlockOwner {
  private:
   DressupManager& Manager() const;
   int Dress() const { return int(combo.outfitType); }
-  const UnlockableItemData& ForSale() const;  // both, or the one that is missing
+  Price CurrentPrice() const;  // of both, or of the one that is missing
 
   DressHairComboData::ComboInfo combo;
   UnlockableItemData both;

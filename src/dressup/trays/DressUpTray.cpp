@@ -18,7 +18,7 @@ namespace vym {
 void DressUpTray::Describe(Description<DressUpTray, Component>& it) { it.Fields(FIELD(row)); }
 
 void DressUpTray::Add(int number, const Sprite& thing, const std::string& word, UnlockableItemData item) {
-  auto* tile = Template::Find("Story/WardrobeTile").Instantiate<WardrobeTile>(row);
+  auto* tile = Template::Find(TileTemplate()).Instantiate<WardrobeTile>(row);
   tile->SetInfo(thing, word);
   tile->node->Need<Button>()->click.Add({this, &DressUpTray::Try, number});
   tile->node->FindBelow("getButton")->Need<Button>()->click.Add({this, &DressUpTray::Buy});

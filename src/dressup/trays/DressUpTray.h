@@ -53,6 +53,7 @@ class DressUpTray : public engine::Component, public UnlockOwner {
   static std::string WordFor(std::string_view tag);
   virtual void Wear(int number) const = 0;
   virtual const char* Kind() const = 0;  // "dress" or "hair", for reports
+  virtual const char* TileTemplate() const { return "Story/WardrobeTile"; }
 
   virtual void TellGetButton(const std::string& source) const = 0;
   virtual void TellPanel(const std::string& action) const = 0;

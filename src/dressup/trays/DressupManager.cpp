@@ -23,7 +23,6 @@
 #include "story/stage/Figure.h"
 #include "ui/SoundManager.h"
 #include "ui/ToggleImage.h"
-#include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -41,6 +40,7 @@ constexpr TabKind tabKinds[] = {{"chose_your_outfit", "tap_category_dress", "dre
                                 {"chose_your_hair", "tap_category_hair", "hair"}};
 constexpr float trayHeight = 714, comboHeight = 236;
 constexpr float slideSeconds = 0.35f;
+constexpr int smile = 1, happy = 2;  // as stories number moods
 }  // namespace
 
 void DressupManager::Describe(Description<DressupManager, Component>& it) {
@@ -94,7 +94,7 @@ void DressupManager::Enabled() {
   ShowCombos();
   light = Template::Find("Story/DressingLight").Instantiate(dressUp.character->node);
   Events::DisplayPopup("shown", dressUp.mcDressNumber);
-  Smile();
+  ShowLight();
   Show(Tab::Outfits, "");
   Tween::MoveY(tray, -tray->Size().y, slideSeconds).From().Eased(Ease::OutCubic);
   GameManager::ShowSurpriseGiftPopup("dressup_tray");
@@ -141,7 +141,7 @@ void DressupManager::Show(Tab next, const std::string& redirect) {
   for (size_t i = 0; i < tabs.size(); ++i) {
     for (auto* look : tabs[i]->AllBelow<ToggleImage>(Hidden::Too)) look->ToggleImageTo(i == size_t(tab));
   }
-  LocalizeConstants::SetCentredText(selectionHeading, TextLocalization::Get(kind.title));
+  selectionHeading->SetText(TextLocalization::Get(kind.title));
   bool hasCombos = tab == Tab::Outfits && comboRow->IsActive();
   tray->SetSizeDelta({tray->SizeDelta().x, trayHeight + (hasCombos ? comboHeight : 0)});
   ShowState();
@@ -180,12 +180,13 @@ bool DressupManager::IsPrecious() const {
   return dressui->Worn() > 1 || (dressUp.EnableHair && hairUI->Worn() > 0);
 }
 
-void DressupManager::Smile() const {
-  constexpr int smile = 1, happy = 2;
-  if (auto* face = dressUp.character->node->Get<ExpressionChange>()) {
-    face->ChangeExpression(dressui->Worn() == 4 ? happy : smile);
-  }
+void DressupManager::ShowLight() const {
+  Feel(dressui->Worn() == 4 ? happy : smile);
   light->SetActive(IsPrecious());
+}
+
+void DressupManager::Feel(int mood) const {
+  if (auto* face = dressUp.character->node->Get<ExpressionChange>()) face->ChangeExpression(mood);
 }
 
 void DressupManager::TryOn() {
@@ -198,7 +199,7 @@ void DressupManager::TryOn() {
 void DressupManager::PutOn() {
   dressui->PutOn();
   if (dressUp.EnableHair) hairUI->PutOn();
-  Smile();
+  ShowLight();
   if (IsPrecious()) sparkles->Play();
 }
 
@@ -206,6 +207,8 @@ void DressupManager::Bought() {
   ShowState();
   SoundManager::Play("Reward");
   confetti->Play();
+  if (auto* figure = dressUp.character->node->GetBelow<Figure>()) figure->Stand("gesture");
+  Feel(happy);
 }
 
 void DressupManager::PointAtOwned() const { TrayOf(tab).PointAtOwned(); }
@@ -220,7 +223,7 @@ DressUpCombo* DressupManager::WornCombo() const {
 }
 
 bool DressupManager::RefuseUnpaid() {
-  if (DressUpCombo* combo = WornCombo(); combo && !combo->IsOwned()) {
+  if (DressUpCombo* combo = WornCombo(); combo && combo->IsForSale()) {
     combo->Buy();
     return true;
   }

@@ -58,7 +58,8 @@ class DressupManager : public engine::Component, public ToldInEvents, public Tak
   void ShowState() const;
   void ShowCharacter(float seconds) const;
   bool IsPrecious() const;
-  void Smile() const;
+  void ShowLight() const;
+  void Feel(int mood) const;
   void PutOn();
   engine::Task Leave();
   DressUpTray& TrayOf(Tab tab) const;

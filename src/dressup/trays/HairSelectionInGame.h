@@ -21,6 +21,7 @@ class HairSelectionInGame : public DressUpTray {
  protected:
   void Wear(int number) const override;
   const char* Kind() const override { return "hair"; }
+  const char* TileTemplate() const override { return "Story/HairTile"; }
   void TellGetButton(const std::string& source) const override;
   void TellPanel(const std::string& action) const override;
   void TellBought(const OutfitEvents::Payment& payment) const override;

@@ -45,8 +45,11 @@ void UnlockPopup::SetInfo(const UnlockableItemData& item, Ref<UnlockOwner> who,
   finished = false;
   slotOrder = std::move(order);
   if (!data.ItemCode.empty()) EventContext::item_code = data.ItemCode;
-  // An answer that is still in sight can be tapped instead.
-  if (auto* shade = node->Get<Image>()) shade->catchesTouch = data.ItemType != Types::Dialougue;
+  if (auto* behind = node->Get<Image>()) {
+    // An answer that is still in sight can be tapped instead; clothes are bought with the eyes.
+    behind->catchesTouch = data.ItemType != Types::Dialougue;
+    if (data.ItemType == Types::Outfit || data.ItemType == Types::Hair) behind->SetAlpha(0.3f);
+  }
   PlaceSlots();
   moreOffersText->SetText(TextLocalization::Get(CanSwap() ? "swap_coins" : "more_offers"));
   moreOffersText->node->Parent()->SetActive(StoreUI::IsThere());
