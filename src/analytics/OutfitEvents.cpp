@@ -395,6 +395,19 @@ void OutfitEvents::unlockItemFirebaseEventsHair(int id, const std::string& chara
 
 // --- Videos for them
 
+void OutfitEvents::TellVideo(const UnlockableItemData& item, const std::string& source) {
+  int count = item.VideosWatched();
+  if (item.ItemType == UnlockableItemData::UnlockableItemTypes::Hair) {
+    int number = std::atoi(item.ItemSubType.c_str());
+    return unlockItemAttemptFirebaseEventsHair(number, item.owner, count, item.FullPrice(), source);
+  }
+  std::string label = item.ItemSubType == "exceptional" ? "terrific" : item.ItemSubType;
+  std::string tray = E::Screens().dressUp;  // none: the avatar screen, where outfits count from 1
+  int place = PriceIndex(label) + (tray.empty() ? 1 : 2);
+  unlockOutfitVideoAttemptEvents(place, tray.empty() ? "start" : "ingame", item.owner, count, source, label,
+                                 tray == "_2" ? "1" : "", item.currencyType);
+}
+
 void OutfitEvents::unlockOutfitVideoAttemptEvents(int clothID, const std::string& origin,
                                                   const std::string& charName, int video_count,
                                                   const std::string& source, const std::string& dresslabel,

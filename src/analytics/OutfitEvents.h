@@ -57,6 +57,7 @@ class OutfitEvents {
                                            const std::string& source_panel);
 
   // --- A video was watched for it; count: how many there were by now.
+  static void TellVideo(const UnlockableItemData& item, const std::string& source);
   static void unlockOutfitVideoAttemptEvents(int clothID, const std::string& origin,
                                              const std::string& charName, int video_count,
                                              const std::string& source, const std::string& dresslabel,

@@ -131,6 +131,8 @@ void UnlockPopup::VideoWatched() {
   if (data.ItemType == Types::Dialougue) {
     VymFirebaseConstants::unlockDialogueAttemptFirebaseEvents(data, false, AttemptSource());
     if (free) VymFirebaseConstants::unlockDialogueAttemptFirebaseEvents(data, true, AttemptSource());
+  } else if (data.ItemType == Types::Outfit || data.ItemType == Types::Hair) {
+    VymFirebaseConstants::TellVideo(data, AttemptSource());
   }
   if (owner) owner->PriceChanged();
   if (free) return Unlock(true);
