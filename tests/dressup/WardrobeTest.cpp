@@ -2,18 +2,20 @@
 
 #include "Game.h"
 #include "Purse.h"
+#include "ads/VymAdHelper.h"
 #include "dressup/looks/CharacterClothes.h"
 #include "dressup/looks/CharacterHairstyles.h"
+#include "dressup/looks/StoryHairData.h"
 #include "dressup/trays/DressHairComboData.h"
 #include "dressup/trays/DressupManager.h"
+#include "economy/panels/OutOfCurrencyPopup.h"
 #include "engine/Finger.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Screen.h"
 #include "engine/tree/Scenes.h"
-#include "economy/panels/OutOfCurrencyPopup.h"
+#include "remote/values/DynamicConstants.h"
 #include "services/Analytics.h"
 #include "state/GameConstants.h"
-#include "story/menus/MenuDialogEdit.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -25,9 +27,12 @@ namespace {
 
 // The dress-ups of the shipped story, in a player's hands.
 struct WardrobeTest : testing::Test {
-  WardrobeTest() {
+  WardrobeTest() { Launch(); }
+
+  void Launch() {
     game.Launch();
     game.WaitFor("IntroScreen");
+    VymAdHelper::Instance().InitSDK(false);
   }
 
   void Open(int part, int chapter) {
@@ -68,7 +73,8 @@ struct WardrobeTest : testing::Test {
   static std::string Looks() {
     Node* you = Scenes::FindNode("You", Hidden::Too);
     auto* clothes = you->Get<CharacterClothes>();
-    return clothes->GetLevelDress(clothes->CurrentDress()) + ", " + you->Get<CharacterHairstyles>()->CurrentHair();
+    return clothes->GetLevelDress(clothes->CurrentDress()) + ", " +
+           you->Get<CharacterHairstyles>()->CurrentHair();
   }
   static int Told(const std::string& event, const services::AnalyticsParameter& said) {
     return int(std::ranges::count_if(*services::Analytics::events, [&](const services::AnalyticsEvent& told) {
@@ -103,8 +109,7 @@ TEST_F(WardrobeTest, TheHeroineWearsWhatThePlayerLastDecided) {
 
   // Leave in the middle, and come back the next day.
   game.StayAway(1);
-  game.Launch();
-  game.WaitFor("IntroScreen");
+  Launch();
   Enter();
   ReadToTheTray();
   EXPECT_EQ(Looks(), "gown, chignon");
@@ -133,4 +138,78 @@ TEST_F(WardrobeTest, TheHeroineWearsWhatThePlayerLastDecided) {
 
   Open(2, 1);
   EXPECT_EQ(Looks(), "sundress, chignon");
+}
+
+TEST_F(WardrobeTest, DoneWaitsWhileSomethingUnpaidIsWorn) {
+  Have({450});
+  Have({0, DIAMOND});
+  Open(1, 2);
+  ReadToTheTray();
+  auto lastChosen = [] {
+    return Scenes::FindNode("You", Hidden::Too)->Get<CharacterClothes>()->LastChosen(2);
+  };
+  Try("Powerful");
+  game.Tap("Done");
+  game.Run(0.5);
+  ASSERT_TRUE(PopupManager::Instance().GetPopupOfType<OutOfCurrencyPopup>());
+  EXPECT_EQ(Told("get_button_dress", {"source", "insufficient_panel"}), 1);
+  game.Back();
+  game.Run(1);
+  EXPECT_TRUE(IsDressing());
+  EXPECT_FALSE(lastChosen().Exists());
+
+  // Who has the outfit of a combo pays only for the hairstyle.
+  Buy("Breezy");
+  Have({250});
+  Try("#Meadow");
+  game.Back();
+  game.Run(1);
+  game.Tap("Done");
+  game.Tap("Get it");
+  game.Run(1);
+  EXPECT_EQ(StoreConstants::totalCoins, 50);
+  Finish();
+  EXPECT_EQ(*lastChosen(), "YouS155C2cheap");
+  EXPECT_EQ(Looks(), "sundress, braid");
+  EXPECT_EQ(Told("selected_clothes_ingame_1", {"combo_type", "combo_1"}), 1);
+}
+
+TEST_F(WardrobeTest, TraysOfferOnlyWhatThereIs) {
+  Place{155}.MakeCurrent();
+  CastList cast = CastList::Of(155);
+  const CastList::Member& lead = *cast.Lead();
+  Drawings drawn = Drawings::Of(lead.person);
+  StoryHairDataSO trays = StoryHairDataSO::Of(155);
+  for (const CastList::Tray& tray : lead.trays) {
+    SCOPED_TRACE(tray.chapter);
+    EXPECT_EQ(tray.outfits.size(), 4u);
+    for (const std::string& outfit : tray.outfits) EXPECT_TRUE(Contains(drawn.outfits, outfit)) << outfit;
+    const LevelHairData* level = trays.hairLevelData.GetLevelHairData(tray.chapter - 1, 0);
+    ASSERT_TRUE(level);
+    std::vector<int> numbers;
+    for (const HairObject& hair : level->HairObjectData) {
+      ASSERT_LT(size_t(hair.hairIndex), lead.otherHair.size());
+      EXPECT_TRUE(Contains(drawn.hair, lead.otherHair[size_t(hair.hairIndex)]));
+      EXPECT_TRUE(DynamicConstants::GetHairCostData(hair.hairCostIndex));
+      numbers.push_back(hair.hairIndex + 1);
+    }
+    for (const auto& combo : DressHairComboData::Current().GetCombosForChapter(tray.chapter)) {
+      EXPECT_TRUE(Contains(numbers, combo.hairIndex)) << combo.displayName;
+      EXPECT_TRUE(combo.UseCurrencyPurchase());
+    }
+  }
+}
+
+TEST(Combos, CostTheirAmountElseDiamondsAndStandInTheirOrder) {
+  DressHairComboData data{
+      .chapterCombos = {{3,
+                         {{.comboIndex = 2, .currencyType = COIN, .amount = 500, .diamondCost = 9},
+                          {.comboIndex = 1, .currencyType = COIN, .diamondCost = 40}}},
+                        {3, {{}}}}};
+  auto combos = data.GetCombosForChapter(3);
+  ASSERT_EQ(combos.size(), 2u);
+  EXPECT_EQ(combos[0].Cost(), (Price{40, DIAMOND}));
+  EXPECT_EQ(combos[1].Cost(), Price{500});
+  EXPECT_FALSE(combos[0].UseCurrencyPurchase());  // nobody has allowed it
+  EXPECT_TRUE(data.GetCombosForChapter(4).empty());
 }

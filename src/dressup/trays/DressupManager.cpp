@@ -102,6 +102,9 @@ void DressupManager::Enabled() {
 
 void DressupManager::Disabled() {
   Destroy(light);
+  if (auto* figure = dressUp.character ? dressUp.character->node->GetBelow<Figure>(Hidden::Too) : nullptr) {
+    figure->node->SetTurn(0);
+  }
   DressSelectionBase::isDressSelectionShowing = false;
   DressSelectionBase::dressupCostId = 0;
   ForgetReasons();
