@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "browse/home/HomeGreetings.h"
 #include "engine/Finger.h"
 #include "engine/app/App.h"
 #include "engine/app/Clock.h"
@@ -95,6 +96,10 @@ void Game::Launch(const std::string& scene) {
                .simulated = true,
                .wallMilliseconds = wallMilliseconds});
   if (!asksForConsent) Settings::Set("consentRequired", "false");
+  if (!greets) {
+    vym::In(vym::Store::Device).SetBool("FTUE_Shown", true);
+    vym::HomeGreetings::maxPopupUpsellCount = 0;
+  }
   isRunning = true;
 }
 

@@ -14,6 +14,8 @@ class Game {
  public:
   // Whether the platform asks new players for their consent to ads.
   bool asksForConsent = false;
+  // Whether home opens popups by itself: recommendations, offers.
+  bool greets = false;
 
   // Without a folder the game is a new installation each time.
   explicit Game(std::string dataFolder = "");

@@ -67,7 +67,7 @@ struct Driver {
   std::map<std::string, std::string> behaviour;  // settings, from the first moment of a launch on
 
   void Launch(std::istream& words) {
-    game.asksForConsent = true;
+    game.asksForConsent = game.greets = true;
     std::string scene = "_Preloader";
     words >> scene;
     toldEvents = 0;

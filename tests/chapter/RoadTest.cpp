@@ -3,6 +3,7 @@
 #include "Game.h"
 #include "Purse.h"
 #include "ads/VymAdHelper.h"
+#include "browse/home/popups/FtuePromoScript.h"
 #include "browse/opening/ChapterSelectionPopup.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "browse/opening/StoryStartInfoPopup.h"
@@ -65,6 +66,11 @@ struct RoadTest : testing::Test {
   void TapStory(int story) {
     game.Tap(fmt::format("Story{}", story));
     game.Run(0.5);
+  }
+  // After a story's end others are recommended.
+  void TapNext() {
+    game.Tap("nextButton");
+    if (Open<FtuePromoScript>()) game.Tap("closeBtn");
   }
   void BeginStory() {
     TapStory(155);
@@ -141,7 +147,7 @@ TEST_F(RoadTest, LeadsThroughAllChaptersOfBothParts) {
     Collect();
     EXPECT_EQ(StoreConstants::totalCoins - coins, 150);
     EXPECT_EQ(StoreConstants::totalDiamonds - diamonds, 1);
-    game.Tap("nextButton");
+    TapNext();
     game.WaitFor(chapter < 4 ? "Story155" : "_StoriesSelection", 2);
     game.Run(3);
   }
@@ -238,7 +244,7 @@ TEST_F(RoadTest, NextFollowsWhatWasFinished) {
         game.Tap("close");
         Have({5, Reward::Type::MOVE});
       }
-      game.Tap("nextButton");
+      TapNext();
       game.WaitFor(row.scene, 2);
       EXPECT_EQ(G::currentSelectedStoryPart, row.nextPart);
       EXPECT_EQ(G::GetCurrentChapterNumber(row.story, row.nextPart), row.nextChapter);

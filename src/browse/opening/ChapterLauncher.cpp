@@ -1,6 +1,7 @@
 #include "browse/opening/ChapterLauncher.h"
 
 #include "analytics/VymFirebaseConstants.h"
+#include "browse/home/popups/ComingSoonPopup.h"
 #include "browse/opening/ChapterPrice.h"
 #include "browse/opening/LoadStoryScene.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
@@ -47,7 +48,7 @@ static void OnNoLanguageResponse(bool response) {
 Answer ChapterLauncher::AskForStory(int story, Action again) {
   DynamicConstants::UpdateStoryUnlockData();  // a chapter may have come out since
   if (!LoadStoryScene::IsHere(story)) {
-    ShowNotice(LocalizeConstants::StoryLocalized(story), "story_coming_soon");
+    ComingSoonPopup::Open(story);
     return Answer::NotHere;
   }
   afterLanguage = std::move(again);

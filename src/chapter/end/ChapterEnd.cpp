@@ -3,7 +3,9 @@
 #include "accounts/AppRequestReview.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/VymFirebaseConstants.h"
+#include "browse/home/popups/StoryRecomendationHelper.h"
 #include "browse/opening/ChapterPrice.h"
+#include "browse/opening/StoryPlayHandler.h"
 #include "chapter/end/ChapterEndPlay.h"
 #include "chapter/end/EndscreenInfo.h"
 #include "chapter/end/FinishedChapter.h"
@@ -65,7 +67,14 @@ bool ChapterEnd::CanShowRateUs() const {
 }
 
 void ChapterEnd::OnNext() {
-  if (!finished.EndsStory() && CanShowRateUs()) return AppRequestReview::RequestNativeReviewAndContinue();
+  if (finished.EndsStory()) {
+    auto* handler = node->Need<StoryPlayHandler>();
+    if (StoryRecomendationHelper::HandleStoryRecomendation(handler, "end_screen",
+                                                           {this, &ChapterEnd::Continue}))
+      return;
+  } else if (CanShowRateUs()) {
+    return AppRequestReview::RequestNativeReviewAndContinue();
+  }
   Continue();
 }
 

@@ -2,6 +2,7 @@
 
 #include "ads/VymAdHelper.h"
 #include "analytics/VymFirebaseConstants.h"
+#include "browse/home/HomeGreetings.h"
 #include "browse/opening/ChapterPrice.h"
 #include "browse/search/SearchPopup.h"
 #include "chapter/play/InternetChecker.h"
@@ -67,6 +68,7 @@ void StoryScript::Created() {
   G::lastPlayedStoryPartThisSession = place.part;
   G::ShowStoryRecomendation = false;
   SearchPopup::Forget();
+  HomeGreetings::showPopupUpsell = true;
   G::isRewind = false;
   ChapterPrice::Pay(place);  // whoever led here has done it, if they could
   if (auto* saves = SaveScript::Instance()) {

@@ -6,7 +6,6 @@
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/app/Random.h"
 #include "engine/template/Describe.h"
-#include "engine/template/Template.h"
 #include "state/GameConstants.h"
 
 using namespace engine;
@@ -19,9 +18,7 @@ static const Synced<bool> shownToPlayer{"FTUE_Shown"};
 static const OnDevice<bool> shownOnDevice{"FTUE_Shown"};
 
 void FtuePromoScript::Describe(Description<FtuePromoScript, Popup>& it) {
-  it.Fields(FIELD(PromoStoryPanels), FIELD(ftueHeader), FIELD(recHeader), FIELD(HeartObject),
-            FIELD(HeartAnimationParent))
-      .Operations(OPERATION(CloseTap));
+  it.Fields(FIELD(PromoStoryPanels), FIELD(ftueHeader), FIELD(recHeader)).Operations(OPERATION(CloseTap));
 }
 REGISTER(FtuePromoScript);
 
@@ -54,18 +51,6 @@ void FtuePromoScript::Show() {
     Events::TriggerStoryRecomendationEvents("shown", storyList, "", source, "");
   }
   Popup::Show();
-  HeartObject->SetActive(false);
-  Start(FloatHearts());
-}
-
-Task FtuePromoScript::FloatHearts() {
-  while (true) {
-    Node* heart = Clone(HeartObject.Get(), HeartAnimationParent);
-    heart->SetRotation(Random::Range(-30.f, 30.f));
-    heart->SetAnchoredPosition({Random::Range(-440.f, 440.f), 0});
-    heart->SetActive(true);
-    co_await Seconds(Random::Range(0.3f, 1.2f));
-  }
 }
 
 void FtuePromoScript::OnPlay(int story) {

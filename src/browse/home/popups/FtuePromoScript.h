@@ -28,7 +28,6 @@ class FtuePromoScript : public Popup {
  private:
   void ClosePopup(const std::string& button_name);
   void OnPlay(int story);
-  engine::Task FloatHearts();
 
   bool isFirstRun = false;
   std::vector<int> storyList;
@@ -37,7 +36,7 @@ class FtuePromoScript : public Popup {
   engine::Ref<StoryPlayHandler> playHandler;
 
   std::vector<engine::Ref<FTUEStoryPanel>> PromoStoryPanels;
-  engine::Ref<engine::Node> ftueHeader, recHeader, HeartObject, HeartAnimationParent;
+  engine::Ref<engine::Node> ftueHeader, recHeader;
 };
 
 }  // namespace vym
