@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "chapter/play/GameSound.h"
+#include "economy/offers/SpecialOfferUIHandler.h"
 #include "economy/panels/UnlockPopup.h"
 #include "economy/store/StoreUI.h"
 #include "engine/app/Contains.h"
@@ -109,7 +110,10 @@ void HUDManager::OpenPopup(std::string part) {
 // --- To the store
 
 void HUDManager::OpenStore(Reward::Type section) {
-  if (hudState == State::STORE || GameConstants::isStoreLoaded) return;
+  if (hudState == State::STORE) return;
+  if (auto* offers = PopupManager::Instance().GetPopupOfType<SpecialOfferUIHandler>()) {
+    return offers->OpenStore(section);
+  }
   if (UnlockPopup* asks = UnlockPopup::FindOpen()) asks->Close();
   static const std::map<std::string, const char*> sources = {{"_StoriesSelection", "home_screen"},
                                                              {"ChapterEndScreen", "end_screen"}};

@@ -4,6 +4,7 @@
 #include "analytics/VymFireBaseHelper.h"
 #include "economy/offers/IAPItem.h"
 #include "economy/offers/PopupUpsellData.h"
+#include "economy/offers/SpecialOfferUIHandler.h"
 #include "economy/offers/UnlockOffers.h"
 #include "engine/app/Contains.h"
 #include "engine/template/Describe.h"
@@ -30,7 +31,7 @@ class DealsButtonUI : public Component {
     if (next && PopupUpsellData::SingleOfferOf(*next) >= 0) {
       G::SingleSpecialOfferID = PopupUpsellData::SingleOfferOf(*next);
     }
-    if (Popup* offers = PopupManager::Instance().GetPopup("SpecialOfferPopup")) offers->Show();
+    SpecialOfferUIHandler::SelfInstantiate({}, source);
     GameManager::Save(false);
   }
 

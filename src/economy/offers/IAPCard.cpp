@@ -42,9 +42,7 @@ bool IAPCard::Show(const std::string& iapID, OfferType offer) {
     return false;
   }
   const IAPItem& item = *IAP_Details;
-  std::string title = item.title.empty() ? "" : TextLocalization::Get(item.title);
-  if (titleText) titleText->SetText(title);
-  ShowOnCard(tagText, title);
+  SetTitle(item.title);
   if (picture) picture->SetSprite(Sprite::FromPath(item.Picture()));
   if (rewardText) rewardText->SetText(AmountOnCard(item.Content(Reward::Type::NONE).amount));
   ShowOnCard(coinText, AmountOnCard(item.coinsReward));
@@ -55,6 +53,12 @@ bool IAPCard::Show(const std::string& iapID, OfferType offer) {
   ShowOnCard(OfferValue, SealOf(item, offer));
   if (NoADSTag) NoADSTag->SetActive(item.NoADSTag);
   return true;
+}
+
+void IAPCard::SetTitle(const std::string& key) {
+  std::string title = key.empty() ? "" : TextLocalization::Get(key);
+  if (titleText) titleText->SetText(title);
+  ShowOnCard(tagText, title);
 }
 
 void IAPCard::Tap(const std::string& source, const std::string& sourceType) const {

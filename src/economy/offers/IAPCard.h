@@ -25,6 +25,8 @@ class IAPCard : public engine::Component {
   const IAPItem* Product() const { return IAP_Details; }
 
  protected:
+  void SetTitle(const std::string& key);
+
   const IAPItem* IAP_Details = nullptr;
 
  private:

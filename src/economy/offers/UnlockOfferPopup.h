@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/popups/Popup.h"
+#include "ui/popups/MessagePopup.h"
 
 namespace vym {
 
@@ -13,7 +13,7 @@ struct UnlockOffer {
 };
 
 // A popup that makes such an offer.
-class UnlockOfferPopup : public Popup {
+class UnlockOfferPopup : public MessagePopup {
  public:
   virtual void SetInfo(const UnlockOffer& offer) = 0;
 };

@@ -1,4 +1,5 @@
 #include "economy/offers/IAPItem.h"
+#include "economy/offers/SpecialOfferUIHandler.h"
 #include "economy/offers/UnlockOffers.h"
 #include "economy/panels/slots/PurchaseSlot.h"
 #include "engine/template/Describe.h"
@@ -26,9 +27,7 @@ class OutofCurrencyOfferSlot : public PurchaseSlot {
     return Popup::Exists(offer);
   }
 
-  void OnSpecialOffer() {
-    if (Popup* opened = PopupManager::Instance().GetPopup(offer)) opened->Show();
-  }
+  void OnSpecialOffer() { SpecialOfferUIHandler::SelfInstantiate({}, popup->Source() + "_upsell"); }
   void OnAllAccess() { UnlockOffers::OnUpsellAllAccessIAP(popup->Source() + "_allaccesspass"); }
   void OnStory() { UnlockOffers::OnStoryIAP(popup->Source()); }
 
