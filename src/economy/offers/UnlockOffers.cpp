@@ -100,9 +100,8 @@ void UnlockOffers::ShowUnlockAllPopup(const UnlockOffer& offer, const Template& 
 Task UnlockOffers::ShowOwnPopup(UnlockOffer offer, BundleRequest request) {
   co_await request;
   auto bundle = request.Get();
-  if (!bundle) co_return;
-  auto popup = bundle->Load<Template>(fmt::format("DynamicUnlockStoryPopup_{}", offer.storyID));
-  if (popup) ShowUnlockAllPopup(offer, popup);
+  if (!bundle) co_return ShowUnlockAllPopup(offer, {});
+  ShowUnlockAllPopup(offer, bundle->Load<Template>(fmt::format("DynamicUnlockStoryPopup_{}", offer.storyID)));
   bundle->Unload();
 }
 

@@ -1,5 +1,6 @@
 #include "analytics/VymFirebaseConstants.h"
 #include "chapter/end/ChapterCompletePopup.h"
+#include "economy/offers/RemoveAdsPopup.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
@@ -32,7 +33,7 @@ class InGameNoAdSlot : public Component {
   }
 
   void OnTap() {
-    if (Popup* popup = PopupManager::Instance().GetPopup("RemoveAdsPopup")) popup->Show();
+    RemoveAdsPopup::Open("ingame_button_tap");
     After(0.6, {this, &InGameNoAdSlot::CloseUI});
   }
 
@@ -52,6 +53,7 @@ class InGameNoAdSlot : public Component {
 
   // 2: an ad of this kind; others pay where they were asked for.
   void InterstitialAdClosedEvent(int flag) {
+    RemoveAdsPopup::IntersitialCount += 1;
     if (flag != 2 || PopupManager::Instance().GetPopupOfType<ChapterCompletePopup>()) return;
     Reward reward = DynamicConstants::GetIngameAdRewards();
     StoreConstants::Earn({reward.Amount, reward.type});

@@ -84,8 +84,9 @@ std::string LocalizeConstants::Needed(int amount, const std::string& unit) {
   return Shaping::ForDisplay(fmt::format("{} {} {}", Word("youneed"), amount, Word(unit)));
 }
 
-std::string LocalizeConstants::Filled(const std::string& key, const std::string& value) {
-  return Shaping::ForDisplay(FormatText(Word(key), value), {.arabicDigits = false});
+std::string LocalizeConstants::Filled(const std::string& key, const std::string& value,
+                                      const std::string& next) {
+  return Shaping::ForDisplay(FormatText(Word(key), value, next), {.arabicDigits = false});
 }
 
 std::string LocalizeConstants::StoryLocalized(int story) {

@@ -30,7 +30,7 @@ class LocalizeConstants {
   static std::string Numbered(const std::string& key, int number);
   static std::string Needed(int amount, const std::string& unit);
   // Of a text with a place for a value: "New moves in {0}".
-  static std::string Filled(const std::string& key, const std::string& value);
+  static std::string Filled(const std::string& key, const std::string& value, const std::string& next = "");
 
   static std::string StoryLocalized(int story);  // its name
   static std::string ChapterLocalized();

@@ -1,0 +1,58 @@
+#include "economy/offers/SubscriptionPopupBase.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+
+using namespace engine;
+
+namespace vym {
+
+void SubscriptionPopupBase::Describe(Description<SubscriptionPopupBase, MessagePopup>& it) {
+  it.Fields(FIELD(iapID), FIELD(eventname), FIELD(priceText))
+      .Operations(OPERATION(OnTap), OPERATION(OnLaterButton), OPERATION(OnCloseButton),
+                  OPERATION(OnTermsOfService), OPERATION(OnPrivacyPolicy));
+}
+REGISTER(SubscriptionPopupBase);
+
+void SubscriptionPopupBase::SetInfo(const UnlockOffer& offer) {
+  source = offer.source.empty() ? "store" : offer.source;
+  onClose = offer.onAfterClose;
+  ShowProduct(iapID);
+}
+
+void SubscriptionPopupBase::ShowProduct(const std::string& id) {
+  iapID = id;
+  const IAPItem* item = IAPItem::Find(iapID);
+  priceText->SetText(item ? item->localizedPriceString() : "");
+}
+
+void SubscriptionPopupBase::LogEvent(const std::string& action, const std::string& button_name) const {
+  const IAPItem* item = IAPItem::Find(iapID);
+  VymFirebaseConstants::UpsellPopup(eventname, action, source, button_name, item ? item->storeID : "", iapID);
+}
+
+void SubscriptionPopupBase::Show() {
+  MessagePopup::Show();
+  LogEvent("shown");
+}
+
+void SubscriptionPopupBase::OnTap() {
+  LogEvent("tap", "purchase");
+  if (const IAPItem* item = IAPItem::Find(iapID)) item->Tap(source);
+}
+
+void SubscriptionPopupBase::Leave(const std::string& button) {
+  LogEvent("tap", button);
+  CloseThis();
+}
+
+// An answer's code belongs to events only while its offers are open.
+void SubscriptionPopupBase::CloseThis() {
+  bool fromAnswer = source == "dialogue_aap_badge" || source == "dialogue" || source.ends_with("_dialogue");
+  if (fromAnswer && eventname == "display_all_access_pass_upsell") EventContext::item_code = "";
+  Popup::Close();
+  onClose();
+}
+
+}  // namespace vym

@@ -1,0 +1,82 @@
+#include "economy/offers/UnlockStoryPopup.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "engine/motion/Tween.h"
+#include "engine/picture/Image.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "state/GameConstants.h"
+#include "ui/texts/LocalizeConstants.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using Texts = LocalizeConstants;
+
+void UnlockStoryPopup::Describe(Description<UnlockStoryPopup, MessagePopup>& it) {
+  it.Fields(FIELD(purchaseStoryImage), FIELD(priceText), FIELD(outfitText), FIELD(dialogueText),
+            FIELD(chaptersText), FIELD(icons))
+      .Operations(OPERATION(OnClose), OPERATION(Later), OPERATION(OnTap));
+}
+REGISTER(UnlockStoryPopup);
+
+void UnlockStoryPopup::SetInfo(const UnlockOffer& made) {
+  offer = made;
+  pack = IAPItem::Find(fmt::format("story_pack_{}", offer.storyID));
+  titleText->SetText(Texts::StoryLocalized(offer.storyID));
+  ShowPrice(pack);
+  auto story = GameConstants::ResolveStoryConfig(offer.storyID);
+  if (!story) return;
+  if (purchaseStoryImage) story->SetIntroImage(1, purchaseStoryImage);
+  auto count = [](const Ref<Label>& label, const char* key, int amount) {
+    if (label) Texts::SetDescription(label, Texts::Filled(key, std::to_string(amount)));
+  };
+  count(outfitText, "story_iap_outfit", story->GetTotalDresses());
+  // A few answers are no number to boast of.
+  int answers = story->GetTotalDialogues();
+  count(dialogueText, answers > 9 ? "story_iap_talevora" : "story_iap_talevora_all", answers);
+  count(chaptersText, "story_iap_chapter", story->GetTotalChapters());
+}
+
+void UnlockStoryPopup::ShowPrice(const IAPItem* product) {
+  priceText->SetText(product ? product->localizedPriceString() : "");
+}
+
+void UnlockStoryPopup::Tell(const std::string& action, const std::string& button_name) const {
+  VymFirebaseConstants::TriggerStoryIapEvent("display_unlock_story_by_iap_popup", action, button_name,
+                                             Selected(),
+                                             {offer.source, selectedPack, packsDisplayed, offer.comboType});
+}
+
+void UnlockStoryPopup::Show() {
+  EventContext::unlockPopupType = type;
+  Tell("shown");
+  MessagePopup::Show();
+  if (!icons.empty()) Start(TweenIcons());
+}
+
+// What the story holds springs up, one after the other.
+Task UnlockStoryPopup::TweenIcons() {
+  for (auto& icon : icons) icon->SetScale(0.1f);
+  co_await Seconds(0.2);
+  for (size_t i = 0; i < icons.size(); ++i)
+    Tween::Scale(icons[i], 1, 0.5f).Eased(Ease::OutBack).Delayed(0.15f * float(i));
+}
+
+void UnlockStoryPopup::OnTap() {
+  Tell("tap", "iap");
+  if (!GameConstants::isNetConnected("DynamicUnlockStoryPopup")) return;
+  if (const IAPItem* chosen = Selected()) chosen->Tap(offer.source);
+}
+
+void UnlockStoryPopup::Leave(const std::string& button_name) {
+  Tell("tap", button_name);
+  offer.onBeforeClose();
+  EventContext::unlockPopupType = "";
+  Popup::Close();
+  offer.onAfterClose();
+}
+
+}  // namespace vym
