@@ -143,8 +143,9 @@ TEST_F(StoreTest, TheCarouselGoesOnAfterTheOfferThatWasSeenLast) {
     return Scenes::Find<SpecialOfferPopupUI>()->GetOfferIDName();
   };
   EXPECT_EQ(open(false), "parcel");
-  Scenes::Find<Pager>()->Next();
-  Scenes::Find<Pager>()->Next();
+  auto* pager = Scenes::Find<SpecialOfferPopupUI>()->node->GetAbove<Pager>();
+  pager->Next();
+  pager->Next();
   game.Run(1);
   game.Back();
   EXPECT_EQ(open(true), "big_parcel");
