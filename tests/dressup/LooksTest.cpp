@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "chapter/play/StoryScript.h"
 #include "dressup/looks/CharacterClothes.h"
 #include "dressup/looks/CharacterHairstyles.h"
 #include "dressup/outfits/DressSelectionBase.h"
@@ -196,4 +197,18 @@ TEST_F(LooksTest, CopiesLookLikeTheirOriginalWhenTheyAreShown) {
     EXPECT_EQ(copy->Find("hairFront")->Get<SpriteRenderer>()->GetSprite().Name(), hair->CurrentHair());
     copy->SetActive(false);
   }
+}
+
+TEST_F(LooksTest, ACostumeForOneChapterGivesTheOldOneBack) {
+  clothes->PurchaseDress(2, "");
+  hair->ChooseHair(1);
+  Begin({155, 1, 2}, "<SetDressCommand character='You' activeState='false'/>");
+  Node::Create("story")->Add<StoryScript>();
+  clothes->PurchaseDress(4, "");
+  hair->ChooseHair(2);
+  EXPECT_EQ(Looks(), "gown, braid");
+  Scenes::Load("First");
+  app->Frames(4);
+  EXPECT_EQ(In(Store::Synced).GetString("YouS155C2lastchosen", ""), "YouS155C2cheap");
+  EXPECT_EQ(In(Store::Synced).GetInt("YouS155C2HairAtLevel", 0), 1);
 }

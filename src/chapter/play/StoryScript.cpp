@@ -8,6 +8,8 @@
 #include "chapter/play/InternetChecker.h"
 #include "chapter/play/PauseUIScript.h"
 #include "chapter/play/StoryBudManager.h"
+#include "dressup/looks/CharacterClothes.h"
+#include "dressup/looks/CharacterHairstyles.h"
 #include "dressup/outfits/DressSelectionBase.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "engine/app/Clock.h"
@@ -30,6 +32,7 @@
 #include "story/saves/SaveScript.h"
 #include "story/stage/CameraManager.h"
 #include "story/stage/ChangeBGTo.h"
+#include "story/stage/Character.h"
 #include "ui/SceneUtils.h"
 #include "ui/popups/PopupManager.h"
 
@@ -304,6 +307,12 @@ void StoryScript::UndoDressUp() const {
     store.SetInt(fmt::format("{}{}HairAtLevel", of, place.chapter), revertHair);
   }
   clearDressHairRevertValues();
+}
+
+void StoryScript::KeepDressHairValues(const Character& character) {
+  revertName = character.node->name;
+  revertDress = character.node->Need<CharacterClothes>()->LastChosen(G::combinedChapterNumber());
+  revertHair = character.node->Need<CharacterHairstyles>()->HairAtLevel(G::currentChapterNumber);
 }
 
 void StoryScript::clearDressHairRevertValues() {

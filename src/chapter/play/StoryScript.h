@@ -12,6 +12,8 @@
 
 namespace vym {
 
+class Character;
+
 class AnswerCommand;
 
 // Runs a chapter of a story. Its scene holds all chapters, one node each; this one switches on the chapter
@@ -41,6 +43,8 @@ class StoryScript : public engine::Component, public ToldInEvents, public TakesB
   void ChapterDetailShown(const std::string& state);
   void OpenPause();
   void SaveAndExitFunction();
+  // What somebody wears by now comes back when the chapter is left, whatever is chosen meanwhile.
+  static void KeepDressHairValues(const Character& character);
   static void clearDressHairRevertValues();
 
   BackTurn TurnForBack() const override { return BackTurn::Screen; }

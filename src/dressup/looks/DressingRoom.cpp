@@ -42,7 +42,14 @@ void DressingRoom::Enter(Character* character, const Node* tray, View view, floa
 }
 
 Task DressingRoom::TurnAround(Ref<Character> character, Action change) {
-  Node* figure = character->node->GetBelow<Figure>(Hidden::Too)->node;
+  // Also when it is stopped on the way.
+  struct FacesUs {
+    Ref<Node> figure;
+    ~FacesUs() {
+      if (figure) figure->SetTurn(0);
+    }
+  } last{character->node->GetBelow<Figure>(Hidden::Too)->node};
+  Node* figure = last.figure;
   co_await Tween::Turn(figure, 90, 0.12f).Eased(Ease::InSine);
   change();
   figure->SetTurn(-90);

@@ -1,0 +1,89 @@
+#include <gtest/gtest.h>
+
+#include "Game.h"
+#include "Purse.h"
+#include "dressup/avatar/SelectionUIScript.h"
+#include "dressup/looks/CharacterClothes.h"
+#include "dressup/looks/CharacterHairstyles.h"
+#include "engine/app/Log.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/TextField.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+using namespace vym;
+using G = GameConstants;
+
+namespace {
+
+struct AvatarTest : testing::Test {
+  AvatarTest() {
+    game.Launch();
+    game.WaitFor("IntroScreen");
+    Place{12}.MakeCurrent();
+    Open();
+  }
+  void Open() {
+    Scenes::Load("Story12");
+    game.Run(4);
+  }
+  void TapAll(std::initializer_list<const char*> things) {
+    for (const char* thing : things) game.Tap(thing);
+    game.Run(0.6);
+  }
+  static std::string Looks() {
+    const Node* you = Scenes::FindNode("You", Hidden::Too);
+    return you->Need<CharacterClothes>()->CurrentDress() + ", " +
+           you->Need<CharacterHairstyles>()->CurrentHair();
+  }
+  static bool IsOpen() { return Scenes::Find<SelectionUIScript>() != nullptr; }
+
+  Game game;
+};
+
+}  // namespace
+
+TEST_F(AvatarTest, NamesAreTidied) {
+  const std::pair<std::string, std::string> names[] = {{"  mARY annE ", "Mary Anne"},
+                                                       {"   ", ""},
+                                                       {"😀✨!", ""},
+                                                       {"<b>Eve</b>{$name}", "Bevebname"},
+                                                       {"zoë 2", "Zoë 2"},
+                                                       {"فاطمة", "فاطمة"},
+                                                       {std::string(10000, 'a'), "A" + std::string(19, 'a')}};
+  for (const auto& [typed, name] : names) EXPECT_EQ(SelectionUIScript::FormatName(typed), name) << typed;
+}
+
+TEST_F(AvatarTest, TheNameIsSaidEverywhereAndAnEmptyOneIsRefused) {
+  game.Tap("NameInput");
+  game.Tap("Start the story");
+  EXPECT_TRUE(IsOpen()) << "the given name made room, and no other came";
+  game.Type("  mARY<b> 😀annE ");
+  game.Tap("Start the story");
+  EXPECT_FALSE(IsOpen());
+  EXPECT_EQ(G::PlayerName, "Maryb Anne") << "tags are no letters";
+  game.Run(4);
+  bool isSaid = false;
+  for (const std::string& text : Game::Texts()) isSaid |= text.find("Maryb Anne has the keys") != text.npos;
+  EXPECT_TRUE(isSaid);
+}
+
+TEST_F(AvatarTest, OnlyWhatIsOwnedIsKept) {
+  Have({400});
+  TapAll({"hairTab", "hair3", "dressTab", "Daring"});
+  EXPECT_EQ(Looks(), "aviator, braid");
+  TapAll({"Done"});
+  EXPECT_TRUE(Scenes::FindNode("dressPanel")) << "it isn't paid";
+  TapAll({"Comfy", "Get", "Get it"});
+  EXPECT_EQ(StoreConstants::totalCoins, 0);
+  TapAll({"Daring", "nameTab"});
+  EXPECT_TRUE(Scenes::FindNode("dressPanel"));
+  Open();  // left without a decision
+  EXPECT_EQ(Looks(), "dungarees, fringe");
+  TapAll({"dressTab", "Comfy", "hairTab", "hair2", "Done", "Start the story"});
+  EXPECT_FALSE(IsOpen());
+  EXPECT_EQ(Looks(), "knit, waves");
+  Place{12, 1, 2}.MakeCurrent();
+  Open();
+  EXPECT_EQ(Looks(), "knit, waves");
+}
