@@ -29,8 +29,8 @@ using G = GameConstants;
 
 void DownloadScreenUI::Describe(Description<DownloadScreenUI, Component>& it) {
   it.Fields(FIELD(game), FIELD(storyName), FIELD(categoryName), FIELD(storyDescription), FIELD(downloadText),
-            FIELD(downloadProgressText), FIELD(loadingBar), FIELD(StoryThumb), FIELD(cover), FIELD(preloadUI),
-            FIELD(playPanel))
+            FIELD(downloadHint), FIELD(downloadProgressText), FIELD(loadingBar), FIELD(StoryThumb),
+            FIELD(cover), FIELD(preloadUI), FIELD(playPanel))
       .Operations(OPERATION(OnTapPlay), OPERATION(OnTapCloseDownload));
 }
 REGISTER(DownloadScreenUI);
@@ -45,7 +45,9 @@ void DownloadScreenUI::Created() {
   storyName->SetText(LocalizeConstants::StoryLocalized(config->GetStoryID()));
   categoryName->SetText(TextLocalization::Get(G::GetGenreDisplayKey(config)));
   for (const Ref<Image>& picture : {StoryThumb, cover}) config->SetThumbnail(picture);
-  storyDescription->SetText(
+  std::string about = TextLocalization::Get(fmt::format("story_description_{}", config->GetStoryID()));
+  LocalizeConstants::SetDescription(storyDescription, about);
+  downloadHint->SetText(
       LocalizeConstants::Filled("play_while_waiting", std::to_string(DynamicConstants::minigameMaxCoins)));
 }
 
@@ -66,7 +68,7 @@ int DownloadScreenUI::Percent() const { return int(loadingBar->Value() * 100); }
 void DownloadScreenUI::EachFrame() {
   if (!preloadUI->IsActive()) return;
   downloadProgressText->SetText(fmt::format("{}%", Percent()));
-  if (DownloadManager::Instance().IsSlow()) storyDescription->SetText(TextLocalization::Get("slow_network"));
+  if (DownloadManager::Instance().IsSlow()) downloadHint->SetText(TextLocalization::Get("slow_network"));
   float now = loading->Progress();
   if (now <= shown) return;
   shown = now;

@@ -42,7 +42,8 @@ class DownloadScreenUI : public engine::Component, public TakesBack {
 
   engine::Ref<LoadStoryScene> loading;
   engine::Ref<WAMGameController> game;
-  engine::Ref<engine::Label> storyName, categoryName, storyDescription, downloadText, downloadProgressText;
+  engine::Ref<engine::Label> storyName, categoryName, storyDescription, downloadText, downloadHint,
+      downloadProgressText;
   engine::Ref<engine::Slider> loadingBar;
   engine::Ref<engine::Image> StoryThumb, cover;
   engine::Ref<engine::Node> preloadUI, playPanel;

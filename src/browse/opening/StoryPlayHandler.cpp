@@ -5,6 +5,7 @@
 #include "browse/opening/StoryStartInfoPopup.h"
 #include "engine/app/Contains.h"
 #include "engine/template/Describe.h"
+#include "remote/downloads/AssetBundleDownloadHelper.h"
 #include "remote/values/DynamicConstants.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
@@ -57,7 +58,9 @@ bool StoryPlayHandler::BeginStory() {
   // Whoever cannot start it now gets nothing for it either.
   if (ChapterLauncher::Ask(chapter, Origin()) != Answer::Starts) return false;
   if (G::isMovesGiven.Of(chapter.story)) return true;
-  bool introduces = !G::IsMicrodramaStory(chapter.story) && !(config && config->IsMiniStory());
+  // Whoever has to wait for it reads about it there.
+  bool introduces = AssetBundleDownloadHelper::IsHere(chapter) && !G::IsMicrodramaStory(chapter.story) &&
+                    !(config && config->IsMiniStory());
   auto* intro =
       introduces ? PopupManager::Instance().Open<StoryStartInfoPopup>("StoryStartInfoPopup") : nullptr;
   if (!intro) {
@@ -90,7 +93,8 @@ bool StoryPlayHandler::OffersChapters() const {
   if (episodes && G::GetLastCompletedChapter(chapter.story, 1) <= 0) return false;
   if (IsStarted()) return true;
   bool isNew = Contains(GameManager::gameConfigManager->gameConfig().newStories, chapter.story);
-  return !isNew && (episodes || (config && config->IsDownloadable()));
+  bool isDownloaded = config && config->IsDownloadable() && AssetBundleDownloadHelper::IsHere(chapter);
+  return !isNew && (episodes || isDownloaded);
 }
 
 void StoryPlayHandler::DecideHowToOpenStory() {
