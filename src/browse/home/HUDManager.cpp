@@ -36,7 +36,6 @@ const std::map<std::string, const char*> parts = {{"back", ""},
                                                   {"diamonds", ""},
                                                   {"moves", ""},
                                                   {"offer", "SpecialOfferPopup"},
-                                                  {"rewards", "RewardsPopup"},
                                                   {"search", "SearchPopup"},
                                                   {"settings", "SettingsPopup"},
                                                   {"muteButton", ""},
@@ -61,7 +60,6 @@ constexpr const char* episodeLook = "muteButton saveExit pause";
 // Only the home screen can search.
 bool LeadsSomewhere(const std::string& part) {
   std::string popup = parts.at(part);
-  if (part == "plus") return StoreUI::IsThere();
   if (part == "search" && Scenes::ActiveName() != "_StoriesSelection") return false;
   return popup.empty() || Popup::Exists(popup);
 }

@@ -3,7 +3,7 @@
 #include "browse/home/HUDManager.h"
 #include "chapter/play/PauseUIScript.h"
 #include "chapter/play/StoryScript.h"
-#include "economy/panels/OutOfCurrencyPopup.h"
+#include "economy/panels/UnlockPopup.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/tree/Scenes.h"
@@ -35,7 +35,7 @@ void InGameUIHandler::ShowControls(bool on) const {
 }
 
 void InGameUIHandler::OpenPause() {
-  OutOfCurrencyPopup::CloseOpen();
+  if (UnlockPopup* asks = UnlockPopup::FindOpen()) asks->Close();
   GameManager::Save(false);
   PauseUIScript::Open();
 }

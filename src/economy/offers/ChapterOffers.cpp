@@ -1,7 +1,6 @@
-// What a chapter's own bar offers. Each is hidden until the popup that it opens exists.
+// What a chapter's own bar offers.
 
-#include "analytics/EventContext.h"
-#include "analytics/VymFireBaseHelper.h"
+#include "analytics/VymFirebaseConstants.h"
 #include "economy/offers/IAPItem.h"
 #include "economy/offers/PopupUpsellData.h"
 #include "economy/offers/SpecialOfferUIHandler.h"
@@ -11,7 +10,6 @@
 #include "remote/values/DynamicConstants.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
-#include "ui/popups/PopupManager.h"
 
 using namespace engine;
 
@@ -36,10 +34,7 @@ class DealsButtonUI : public Component {
   }
 
  protected:
-  void Created() override {
-    node->SetActive(DynamicConstants::EnableDeals(G::currentStoryNumber) &&
-                    Popup::Exists("SpecialOfferPopup"));
-  }
+  void Created() override { node->SetActive(DynamicConstants::EnableDeals(G::currentStoryNumber)); }
 
  private:
   std::string source = "deals_adbadge_ingame";
@@ -58,25 +53,14 @@ class StoryIAPIngameButton : public Component {
  protected:
   void Created() override {
     auto story = G::GetCurrentStoryConfig();
-    bool isSold = story && story->IsStoryIAPEnabled() &&
-                  !DynamicConstants::EnableDeals(G::currentStoryNumber) && Popup::Exists("UnlockStoryPopup");
-    node->SetActive(isSold);
-    if (isSold) Tell();
+    bool isSold =
+        story && story->IsStoryIAPEnabled() && !DynamicConstants::EnableDeals(G::currentStoryNumber);
+    const IAPItem* pack = IAPItem::Find(fmt::format("story_pack_{}", G::currentStoryNumber));
+    node->SetActive(isSold && pack);
+    if (node->IsActive()) VymFirebaseConstants::TriggerStoryIapBadgeEvent(*pack, "ingame", source);
   }
 
  private:
-  void Tell() const {
-    const IAPItem* pack = IAPItem::Find(fmt::format("story_pack_{}", G::currentStoryNumber));
-    if (!pack) return;
-    VymFireBaseHelper::LogFireBaseEvent("display_unlock_story_by_iap_adbadge",
-                                        {{"content_name", EventContext::StoryPartName()},
-                                         {"level", G::LastActiveCombinedChapter},
-                                         {"action", "shown"},
-                                         {"iap_price", pack->localizedPriceString()},
-                                         {"source", source},
-                                         {"position", "ingame"},
-                                         {"product_id", pack->storeID}});
-  }
   std::string source = "storyunlck_adbadge_ingame";
 };
 REGISTER(StoryIAPIngameButton);

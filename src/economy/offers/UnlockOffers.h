@@ -25,6 +25,9 @@ class UnlockOffers {
   static void ShowStoryUnlcokAllPopup(const UnlockOffer& offer);
   static void ShowUnlockAllPopup(const UnlockOffer& offer, const engine::Template& popup);
 
+  // All of a story is the player's now.
+  static void ShowContentUnlockedPopup(const UnlockOffer& offer) { ShowOffer("ContentUnlockedPopup", offer); }
+
   static void ShowSurpriseGiftPopup(const std::string& source);
 
  private:

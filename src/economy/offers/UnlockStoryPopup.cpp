@@ -31,7 +31,9 @@ void UnlockStoryPopup::SetInfo(const UnlockOffer& made) {
   if (!story) return;
   if (purchaseStoryImage) story->SetIntroImage(1, purchaseStoryImage);
   auto count = [](const Ref<Label>& label, const char* key, int amount) {
-    if (label) Texts::SetDescription(label, Texts::Filled(key, std::to_string(amount)));
+    if (!label) return;
+    Texts::SetDescription(label, Texts::Filled(key, std::to_string(amount)));
+    label->node->Parent()->SetActive(amount > 0);
   };
   count(outfitText, "story_iap_outfit", story->GetTotalDresses());
   // A few answers are no number to boast of.

@@ -40,16 +40,13 @@ class InGameNoAdSlot : public Component {
  protected:
   void Created() override {
     defaultLocation = card->AnchoredPosition();
-    card->SetActive(Popup::Exists("RemoveAdsPopup"));
     Messenger::Listen<int>("InterstiatialAdCloseListener",
                            {this, &InGameNoAdSlot::InterstitialAdClosedEvent});
     Messenger::Listen<std::string>("CloseNoAdSlot", {this, &InGameNoAdSlot::InterruptedClose});
   }
 
  private:
-  void Glide(Vec2 to, Ease how) {
-    if (card->IsActive()) Tween::Move(card, to, 0.6f).Eased(how);
-  }
+  void Glide(Vec2 to, Ease how) { Tween::Move(card, to, 0.6f).Eased(how); }
 
   // 2: an ad of this kind; others pay where they were asked for.
   void InterstitialAdClosedEvent(int flag) {

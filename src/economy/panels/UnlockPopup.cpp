@@ -52,7 +52,6 @@ void UnlockPopup::SetInfo(const UnlockableItemData& item, Ref<UnlockOwner> who,
   }
   PlaceSlots();
   moreOffersText->SetText(TextLocalization::Get(CanSwap() ? "swap_coins" : "more_offers"));
-  moreOffersText->node->Parent()->SetActive(StoreUI::IsThere());
   PopupManager::PopupClosedEvent->Add({this, &UnlockPopup::Update});
 }
 

@@ -61,10 +61,8 @@ void TellVisit(const char* action) {
 }
 }  // namespace
 
-bool StoreUI::IsThere() { return bool(Resources::Find("Scenes/Store", {".xml"})); }
-
 void StoreUI::Open(Reward::Type section, const std::string& source, Action afterwards) {
-  if (!IsThere() || G::isStoreLoaded) return;
+  if (G::isStoreLoaded) return;
   *visit = {section, source, std::move(afterwards)};
   StoreScript::Local_Iap_Source = "store";
   G::isStoreLoaded = true;

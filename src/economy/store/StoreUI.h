@@ -26,8 +26,6 @@ class StoreUI : public engine::Component, public TakesBack, public ToldInEvents 
  public:
   static void Describe(engine::Description<StoreUI, engine::Component>& it);
 
-  // What leads to the store is hidden until there is one.
-  static bool IsThere();
   // At its section for this currency; COINS_MOVES is the exchange of coins, SUBSCRIPTION_IAP the passes. What
   // should follow when it closes may outlive whoever asks for it (Action::Free).
   static void Open(Reward::Type section, const std::string& source, engine::Action afterwards = {});
