@@ -33,6 +33,7 @@
 #include "engine/widgets/Button.h"
 #include "flow/MusicManager.h"
 #include "flow/NarrativeLog.h"
+#include "rewards/hub/RewardsPopup.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "story/menus/AnswerMenu.h"
@@ -374,7 +375,7 @@ TEST_F(RoadTest, ABreakForAnAdPaysOnceAndGoesOnOnce) {
   }
 }
 
-// Taps anywhere, at any time, and always comes to the end; only chapters bring coins.
+// Taps anywhere, at any time, and always comes to the end; only chapters, ads and games bring coins.
 TEST_F(RoadTest, ARobotReadsTheWholeStory) {
   const char* seeds = std::getenv("SEEDS");  // tools/soak asks for more
   for (int seed = 1, last = seeds ? std::atoi(seeds) : 3; seed <= last; ++seed) {
@@ -384,8 +385,9 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
     int taps = 0;
     for (; taps < 20000 && G::GetCompletedStoryList().empty(); ++taps) {
       Have({20, Reward::Type::MOVE});
-      int coins = Open<ChapterCompletePopup>() || VymAdHelper::IsShowing() ? std::numeric_limits<int>::max()
-                                                                           : *StoreConstants::totalCoins;
+      bool earns = Open<ChapterCompletePopup>() || Open<RewardsPopup>() || VymAdHelper::IsShowing() ||
+                   G::IsDownloadScreen();
+      int coins = earns ? std::numeric_limits<int>::max() : *StoreConstants::totalCoins;
       if (Scenes::ActiveName() == "_StoriesSelection" && Game::OpenPopups().empty()) TapStory(155);
       // Within the story anywhere, with popups on one of their buttons.
       auto seen =
