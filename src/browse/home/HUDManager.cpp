@@ -8,6 +8,7 @@
 #include "economy/panels/UnlockPopup.h"
 #include "economy/store/StoreUI.h"
 #include "engine/app/Contains.h"
+#include "engine/layout/Layout.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "state/GameConstants.h"
@@ -21,7 +22,7 @@ namespace vym {
 using State = HUDManager::HUD_STATE;
 
 void HUDManager::Describe(Description<HUDManager, Component>& it) {
-  it.Fields(FIELD(hudState), FIELD(muteButton))
+  it.Fields(FIELD(hudState), FIELD(left), FIELD(right), FIELD(muteButton))
       .Operations(OPERATION(OnCoins), OPERATION(OnDiamonds), OPERATION(OnMoves), OPERATION(OnBack),
                   OPERATION(OnPause), OPERATION(OnSaveExit), OPERATION(OnSoundToggle), OPERATION(OpenPopup));
 }
@@ -86,6 +87,14 @@ void HUDManager::UpdateState() {
   for (const auto& [part, popup] : parts) {
     if (Node* there = node->FindBelow(part)) there->SetActive(Contains(seen, part) && LeadsSomewhere(part));
   }
+}
+
+// Who has much, or waits for moves, still finds the buttons.
+void HUDManager::LateFrame() {
+  constexpr float gap = 24;
+  float wished = Layout::PreferredWidth(left);
+  float room = left->Size().x - Layout::PreferredWidth(right) - gap;
+  left->SetScale(wished > room && room > 0 ? room / wished : 1);
 }
 
 void HUDManager::ShowSound(bool on) {

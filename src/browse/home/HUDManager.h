@@ -48,7 +48,7 @@ class HUDManager : public engine::Component {
 
   void SetInfo(HUD_STATE state);
 
-  void OnCoins() { OpenStore(Reward::Type::NONE); }
+  void OnCoins() { OpenStore(Reward::Type::COIN); }
   void OnDiamonds() { OpenStore(Reward::Type::DIAMOND); }
   void OnMoves() { OpenStore(Reward::Type::MOVE); }
   void OnBack();
@@ -61,6 +61,7 @@ class HUDManager : public engine::Component {
  protected:
   void Created() override;
   void Enabled() override;
+  void LateFrame() override;
 
  private:
   void UpdateState();
@@ -68,6 +69,7 @@ class HUDManager : public engine::Component {
   void OpenStore(Reward::Type section);
 
   HUD_STATE hudState{};
+  engine::Ref<engine::Node> left, right;  // the counters, and the buttons
   engine::Ref<ToggleImage> muteButton;
 };
 
