@@ -91,6 +91,7 @@ void HUDManager::UpdateState() {
 
 // Who has much, or waits for moves, still finds the buttons.
 void HUDManager::LateFrame() {
+  if (!left || !right) return;
   constexpr float gap = 24;
   float wished = Layout::PreferredWidth(left);
   float room = left->Size().x - Layout::PreferredWidth(right) - gap;
