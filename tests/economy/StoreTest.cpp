@@ -2,6 +2,7 @@
 
 #include "Game.h"
 #include "Purse.h"
+#include "analytics/EventContext.h"
 #include "economy/offers/RemoveAdsPopup.h"
 #include "economy/offers/SpecialOfferPopupUI.h"
 #include "economy/offers/SpecialOfferUIHandler.h"
@@ -57,15 +58,17 @@ TEST_F(StoreTest, FromWhereverOneComesOneComesBackThere) {
   };
   const char* offers = "UIManager/SpecialOfferUIHandler/HUD/left/coins";
   struct {
-    const char *from, *scene, *button;
+    const char *from, *scene, *button, *source;
     std::function<void()> before;
-  } rows[] = {{"home", "_StoriesSelection", "coins", [] {}},
-              {"the special offers", "_StoriesSelection", offers,
+  } rows[] = {{"home", "_StoriesSelection", "coins", "home_screen", [] {}},
+              {"the special offers", "_StoriesSelection", offers, "spl_offer_home",
                [] { SpecialOfferUIHandler::SelfInstantiate({}, "spl_offer_home"); }},
-              {"a chapter", "Story155", "diamonds", [] {}},
-              {"what is missing", "Story155", "More offers", [&] { Have({0}), sell(); }},
-              {"the buy panel", "Story155", "More offers", [&] { Have({500}), sell(); }},
-              {"the end of a chapter", "ChapterEndScreen", "moves", [] {}}};
+              {"a chapter", "Story155", "diamonds", "ingame", [] {}},
+              {"what is missing", "Story155", "More offers", "insufficient_tray_dialougue_moreoffers",
+               [&] { Have({0}), sell(); }},
+              {"the buy panel", "Story155", "More offers", "sufficient_tray_dialogue_moreoffers",
+               [&] { Have({500}), sell(); }},
+              {"the end of a chapter", "ChapterEndScreen", "moves", "end_screen", [] {}}};
   for (const auto& row : rows) {
     for (bool byKey : {true, false}) {
       SCOPED_TRACE(fmt::format("{}, back by {}", row.from, byKey ? "key" : "button"));
@@ -77,6 +80,7 @@ TEST_F(StoreTest, FromWhereverOneComesOneComesBackThere) {
       game.Tap(row.button);
       game.Run(2);
       ASSERT_TRUE(Scenes::IsLoaded("Store"));
+      EXPECT_EQ(EventContext::Screens().store, row.source);
       EXPECT_TRUE(Game::OpenPopups().empty());
       EXPECT_TRUE(flow::Hold::IsOn());
       EXPECT_EQ(Listener::Heard() == heard, std::string(row.scene) != "Story155");

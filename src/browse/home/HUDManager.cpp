@@ -3,6 +3,7 @@
 #include <map>
 #include <sstream>
 
+#include "browse/home/panels/GenrePanel.h"
 #include "chapter/play/GameSound.h"
 #include "economy/offers/SpecialOfferUIHandler.h"
 #include "economy/panels/UnlockPopup.h"
@@ -117,16 +118,25 @@ void HUDManager::OpenPopup(std::string part) {
 
 // --- To the store
 
+// The screen that it is opened from, as events name it.
+static std::string StoreOpener() {
+  if (Scenes::ActiveName() == "ChapterEndScreen") return "end_screen";
+  if (Scenes::ActiveName() != "_StoriesSelection") return "ingame";
+  auto* panel = Scenes::Find<GenrePanel>();
+  if (!panel || !panel->IsVisible()) return "home_screen";
+  using enum GameConfig::Categories;
+  return GenrePanel::lastGenreID == COMPLETED_STORIES   ? "completed_stories"
+         : GenrePanel::lastGenreID == FAVOURITE_STORIES ? "favorite_stories"
+                                                        : "see_all_screen";
+}
+
 void HUDManager::OpenStore(Reward::Type section) {
   if (hudState == State::STORE) return;
   if (auto* offers = PopupManager::Instance().GetPopupOfType<SpecialOfferUIHandler>()) {
     return offers->OpenStore(section);
   }
   if (UnlockPopup* asks = UnlockPopup::FindOpen()) asks->Close();
-  static const std::map<std::string, const char*> sources = {{"_StoriesSelection", "home_screen"},
-                                                             {"ChapterEndScreen", "end_screen"}};
-  auto screen = sources.find(Scenes::ActiveName());
-  StoreUI::Open(section, screen == sources.end() ? "ingame" : screen->second);
+  StoreUI::Open(section, StoreOpener());
 }
 
 }  // namespace vym
