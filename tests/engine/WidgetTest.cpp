@@ -208,6 +208,32 @@ TEST(Widgets, LongListsReuseTheirRows) {
   EXPECT_TRUE(list->RowOf(1));
 }
 
+// Where one reads from the right, the first stands there, in short lists too.
+TEST(Widgets, ListsThatRunSidewaysBeginAtTheSideOfTheirContent) {
+  TestApp app;
+  for (bool fromRight : {false, true}) {
+    Node* canvas = Show(app, fmt::format(R"(<ListView size="500 100" horizontal="true" vertical="false"
+      spacing="10" edge="20"><Node name="content" size="0 100" anchor="{0}" pivot="{1} 0.5">
+      <Button name="row" size="90 90"/></Node></ListView>)",
+                                         fromRight ? "right" : "left", int(fromRight)));
+    auto* list = canvas->GetBelow<ListView>();
+    auto fromItsSide = [&](int index) {
+      Rect view = list->node->WorldRect(), row = list->RowOf(index)->WorldRect();
+      return (fromRight ? view.Max().x - row.Max().x : row.min.x - view.min.x) / canvas->World().Scale().x;
+    };
+    for (int count : {2, 400}) {
+      list->Show(count, {list, [](Node*, int) {}});
+      app.Run(0.5);
+      EXPECT_NEAR(fromItsSide(0), 20, 0.1f);
+      EXPECT_NEAR(fromItsSide(1), 120, 0.1f);
+    }
+    list->GoTo(300);
+    EXPECT_NEAR(fromItsSide(300), 20, 0.1f);
+    EXPECT_FALSE(list->RowOf(0));
+    Destroy(canvas);
+  }
+}
+
 TEST(Widgets, TextFieldsTakeWhatTheyAccept) {
   TestApp app;
   auto* field = Show(app, R"(<TextField size="400 80" limit="6">

@@ -8,6 +8,7 @@
 #include "browse/home/popups/UpdatePopup.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "browse/search/SearchPopup.h"
+#include "economy/offers/SpecialOfferUIHandler.h"
 #include "engine/app/Settings.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Letters.h"
@@ -109,10 +110,10 @@ void HomeGreetings::ShowPopupUpsell() {
 }
 
 bool HomeGreetings::ShowIAPUpsell(Type type) {
-  switch (type) {
-    case Type::RECOMMEND: return ShowRecommendation();
-    default: return false;
-  }
+  if (type == Type::RECOMMEND) return ShowRecommendation();
+  if (PopupUpsellData::SingleOfferOf(type) < 0) return false;
+  SpecialOfferUIHandler::SelfInstantiate({this, &HomeGreetings::HandlePopupFlow}, "home_auto", true);
+  return PopupManager::Instance().GetPopupOfType<SpecialOfferUIHandler>() != nullptr;
 }
 
 bool HomeGreetings::ShowRecommendation() {

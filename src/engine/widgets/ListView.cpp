@@ -21,8 +21,8 @@ void ListView::Show(int newCount, Fill newFill) {
   Node* content = Content();
   if (!row || !content) return;
   rowLength = Along(row->Size());
-  float whole = std::max(0.f, float(count) * RowStep() - spacing) + 2 * edge;
-  content->SetSize(vertical ? Vec2{content->Size().x, whole} : Vec2{whole, content->Size().y});
+  whole = std::max(0.f, float(count) * RowStep() - spacing) + 2 * edge;
+  FitContent();
   Refresh();
 }
 
@@ -31,11 +31,17 @@ void ListView::Refresh() {
   Update();
 }
 
+// One that runs sideways fills its view, so that a short one stays at its own side.
+void ListView::FitContent() {
+  Node* content = Content();
+  Vec2 size =
+      vertical ? Vec2{content->Size().x, whole} : Vec2{std::max(whole, View()->Size().x), content->Size().y};
+  if (content->Size() != size) content->SetSize(size);
+}
+
 float ListView::Moved() const {
   if (vertical) return Offset().y;
-  // Short lists have nothing hidden, and still begin at their own side.
-  float beyond = Content()->Size().x * Content()->Scale().x - View()->Size().x;
-  return RunsLeft() ? beyond - Offset().x : Offset().x;
+  return RunsLeft() ? HiddenSize().x - Offset().x : Offset().x;
 }
 
 void ListView::MoveTo(float start) {
@@ -81,6 +87,7 @@ void ListView::Place(Node* placed, int index) const {
 
 void ListView::Update() {
   if (!row || RowStep() <= 0) return;
+  if (!vertical) FitContent();
   float start = Moved() - edge;
   int first = std::clamp(int(std::floor(start / RowStep())), 0, count);
   int last = std::clamp(int(std::ceil((start + Along(View()->Size())) / RowStep())), first, count);

@@ -43,13 +43,14 @@ class ListView : public ScrollView {
   // How far the list has been moved from its beginning.
   float Moved() const;
   void MoveTo(float start);
+  void FitContent();
   void Place(Node* placed, int index) const;
   void Update();
 
   std::vector<Shown> rows;
   Fill fill;
   int count = 0;
-  float rowLength = 0;
+  float rowLength = 0, whole = 0;
 };
 
 }  // namespace engine

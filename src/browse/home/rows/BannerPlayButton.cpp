@@ -9,7 +9,6 @@
 #include "engine/text/Letters.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
-#include "ui/fit/DeviceUtils.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalize.h"
 
@@ -20,7 +19,7 @@ namespace vym {
 using BannerType = BannerStoryData::BANNER_TYPE;
 
 void BannerPlayButton::Describe(Description<BannerPlayButton, Component>& it) {
-  it.Fields(FIELD(BannerImage), FIELD(tagImage), FIELD(title), FIELD(words), FIELD(localize))
+  it.Fields(FIELD(BannerImage), FIELD(tagImage), FIELD(title), FIELD(localize))
       .Operations(OPERATION(Play));
 }
 REGISTER(BannerPlayButton);
@@ -43,14 +42,8 @@ void BannerPlayButton::SetInfo(StoryPlayHandler* handler, const std::string& _so
   ShowTag(config && config->GetStoryType() == StoryConfig::STORY_TYPE::MICRODRAMA);
 }
 
-// A tablet shows the people beside the words, a phone above them.
 void BannerPlayButton::ShowPicture(const StoryConfig& story, int part) const {
-  if (DeviceUtils::IsTablet()) {
-    story.SetBanner(part, BannerImage);
-    words->SetAnchors({0, 0}, {0.5f, 1});
-  } else {
-    story.SetHero(part, BannerImage);
-  }
+  story.SetHero(part, BannerImage);
   Vec2 size = BannerImage->GetSprite().Size();
   if (size.y > 0) BannerImage->node->Need<AspectFitter>()->SetRatio(size.x / size.y);
 }

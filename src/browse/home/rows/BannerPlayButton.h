@@ -36,7 +36,6 @@ class BannerPlayButton : public engine::Component {
 
   engine::Ref<engine::Image> BannerImage, tagImage;
   engine::Ref<engine::Label> title;
-  engine::Ref<engine::Node> words;  // all that is written on it
   engine::Ref<TextLocalize> localize;
 };
 

@@ -1,0 +1,117 @@
+#include <gtest/gtest.h>
+
+#include "Game.h"
+#include "browse/home/DynamicGenreHandler.h"
+#include "browse/home/HomeGreetings.h"
+#include "browse/home/StoryProgressOrder.h"
+#include "browse/home/panels/GenrePanel.h"
+#include "browse/home/panels/MoodLandingPanel.h"
+#include "browse/opening/StoryPlayHandler.h"
+#include "engine/app/Log.h"
+#include "engine/tree/Scenes.h"
+#include "services/Analytics.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+using namespace vym;
+using G = GameConstants;
+using Categories = GameConfig::Categories;
+
+struct HomeTest : testing::Test {
+  ~HomeTest() override {
+    for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
+  }
+  void Launch() {
+    game.Launch();
+    game.WaitFor("IntroScreen");
+    Scenes::Load("_StoriesSelection");
+    game.Run(1);
+  }
+  static std::string Popups() { return fmt::format("{}", fmt::join(Game::OpenPopups(), " ")); }
+  Game game;
+};
+
+TEST(StoryOrderTest, PlayedStoriesStandLast) {
+  using Ids = std::vector<int>;
+  struct {
+    Ids stories, played, ordered;
+  } cases[] = {
+      {{5, 3, 9, 3}, {9, 5}, {3, 9, 5}}, {{1, 2}, {}, {1, 2}}, {{0, -4, 7}, {8}, {7}}, {{}, {1}, {}}};
+  for (auto& c : cases) {
+    EXPECT_EQ(StoryProgressOrder::MovePlayedOrPlayingStoriesToBottom(c.stories, c.played), c.ordered);
+  }
+}
+
+TEST_F(HomeTest, ThreeRowsStandInTheFirstFrameAndThenOneMoreInEach) {
+  game.Launch();
+  game.WaitFor("IntroScreen");
+  Scenes::Load("_StoriesSelection");
+  while (Scenes::ActiveName() != "_StoriesSelection") game.Run(1 / 60.0);
+  Node* rows = Scenes::FindNode("StoryContainer");
+  game.Run(1 / 60.0);
+  int before = rows->ChildCount();
+  EXPECT_GE(before, 3);
+  EXPECT_LE(before, 4);
+  for (int frame = 0; frame < 30; ++frame) {
+    game.Run(1 / 60.0);
+    EXPECT_LE(rows->ChildCount(), before + 1);
+    before = rows->ChildCount();
+  }
+  EXPECT_GE(before, 11);
+}
+
+TEST_F(HomeTest, AnnouncedStoriesComeLastAndTellAboutThemselves) {
+  Launch();
+  StoryOrder romances = StoryShelf::Of(Categories::ROMANCE);
+  EXPECT_TRUE(std::ranges::is_partitioned(romances.stories, &StoryShelf::IsReadable));
+  EXPECT_TRUE(std::ranges::all_of(StoryShelf::Of(Categories::TOP_CHARTS).stories, &StoryShelf::IsReadable));
+  Place before = Place::Current();
+  Scenes::Find<StoryPlayHandler>()->OnPlayStory(168, "home", 1);
+  EXPECT_EQ(Popups(), "ComingSoonPopup");
+  EXPECT_EQ(Place::Current(), before);
+  game.Tap("comingSoonButton");
+  EXPECT_TRUE(G::isComingSoonRegistered("HTL"));
+}
+
+TEST_F(HomeTest, BackLeavesOnePanelAfterTheOther) {
+  Launch();
+  auto* genres = Scenes::Find<GenrePanel>();
+  auto* moods = Scenes::Find<MoodLandingPanel>();
+  Scenes::Find<DynamicGenreHandler>()->OpenMoodRetroChild(Categories::WHATS_YOUR_MOOD);
+  game.Run(0.5);
+  moods->OpenMoodGrid(GameManager::gameConfigManager->gameConfig().moodOrder[1]);
+  EXPECT_TRUE(genres->IsVisible() && moods->IsVisible());
+  game.Back();
+  EXPECT_TRUE(!genres->IsVisible() && moods->IsVisible());
+  game.Back();
+  EXPECT_FALSE(moods->IsVisible());
+  EXPECT_EQ(Scenes::ActiveName(), "_StoriesSelection");
+}
+
+// Which popups greet the player on the two visits of each launch; each is closed before the next one comes.
+TEST_F(HomeTest, GreetsWithOnePopupAtATime) {
+  game.greets = true;
+  constexpr const char *choice = "FTUEPromoPopup", *stories = "PromoPopup", *offer = "SpecialOfferUIHandler";
+  struct {
+    const char *first, *second;
+  } week[] = {{choice, ""},     {stories, offer}, {stories, offer}, {stories, offer},
+              {stories, offer}, {stories, offer}, {stories, offer}};
+  for (auto& day : week) {
+    SCOPED_TRACE(&day - week);
+    Launch();
+    for (const char* expected : {day.first, day.second}) {
+      std::string greeted;
+      for (std::string open = Popups(); !open.empty(); open = Popups()) {
+        greeted += (greeted.empty() ? "" : ", ") + open;
+        game.Back();
+        game.Run(0.5);
+      }
+      EXPECT_EQ(greeted, expected);
+      Scenes::Load("_StoriesSelection");
+      game.Run(1);
+    }
+    game.StayAway(1);
+  }
+}
