@@ -8,6 +8,9 @@ add_library(content_folders INTERFACE)
 target_compile_definitions(content_folders INTERFACE TALEVORA_CONTENT="${CMAKE_SOURCE_DIR}/content"
                            TALEVORA_BUILT="${CMAKE_BINARY_DIR}/content")
 
+# The standard library sorts in memory that it frees in another way than it took it.
+set(sanitizer_options ASAN_OPTIONS=alloc_dealloc_mismatch=0)
+
 # One test program for each folder of tests/ that has sources; those of the engine see only the engine.
 function(test_program NAME)
   cmake_parse_arguments(TEST "" "" "FOLDERS;ROOMS;OPTIONS" ${ARGN})
@@ -24,7 +27,8 @@ function(test_program NAME)
   target_link_libraries(${NAME} PRIVATE ${TEST_ROOMS} content_folders GTest::gtest_main)
   target_compile_options(${NAME} PRIVATE ${TEST_OPTIONS})
   target_link_options(${NAME} PRIVATE ${TEST_OPTIONS})
-  gtest_discover_tests(${NAME} DISCOVERY_MODE PRE_TEST TEST_PREFIX ${NAME}: PROPERTIES TIMEOUT 120)
+  gtest_discover_tests(${NAME} DISCOVERY_MODE PRE_TEST TEST_PREFIX ${NAME}:
+                       PROPERTIES TIMEOUT 120 ENVIRONMENT "${sanitizer_options}")
 endfunction()
 
 test_program(engine_tests FOLDERS engine ROOMS engine)
@@ -63,7 +67,8 @@ if(SANITIZE)
   endforeach()
   add_test(NAME game_tests_sanitized:ARobotReadsTheWholeStory
            COMMAND game_tests_sanitized --gtest_filter=RoadTest.ARobotReadsTheWholeStory)
-  set_tests_properties(game_tests_sanitized:ARobotReadsTheWholeStory PROPERTIES TIMEOUT 300 ENVIRONMENT SEEDS=1)
+  set_tests_properties(game_tests_sanitized:ARobotReadsTheWholeStory
+                       PROPERTIES TIMEOUT 300 ENVIRONMENT "SEEDS=1;${sanitizer_options}")
 endif()
 
 set(game ${ALL_ROOMS})
