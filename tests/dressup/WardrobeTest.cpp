@@ -158,12 +158,18 @@ TEST_F(WardrobeTest, DoneWaitsWhileSomethingUnpaidIsWorn) {
   EXPECT_TRUE(IsDressing());
   EXPECT_FALSE(lastChosen().Exists());
 
+  // The hairstyle of a combo goes with its outfit.
+  Try("#Starlight");
+  game.Back();
+  game.Run(1);
+  EXPECT_EQ(Looks(), "gown, chignon");
+  Try("Basic");
+  EXPECT_EQ(Looks(), "tee, waves");
+
   // Who has the outfit of a combo pays only for the hairstyle.
   Buy("Breezy");
   Have({250});
   Try("#Meadow");
-  game.Back();
-  game.Run(1);
   game.Tap("Done");
   game.Tap("Get it");
   game.Run(1);

@@ -84,8 +84,7 @@ void DressUpCombo::OnTap() {
   newTagShown = 1;
   HairDressComboPopup::Introduce();
   if (IsWorn()) return Buy();
-  Manager().Outfits().Try(Dress());
-  Manager().Hairstyles().Try(combo.hairIndex);
+  Manager().TryTogether(Dress(), combo.hairIndex);
   if (!IsOwned()) Events::HairDressGetButton("show", "dress", Type());
 }
 

@@ -192,7 +192,18 @@ void DressupManager::Feel(int mood) const {
   if (auto* face = dressUp.character->node->Get<ExpressionChange>()) face->ChangeExpression(mood);
 }
 
+void DressupManager::TryTogether(int dress, int hair) {
+  dressui->Try(dress);
+  int before = hairUI->Worn();
+  hairUI->Try(hair);
+  hairOfCombo = {hair, before};
+}
+
 void DressupManager::TryOn() {
+  if (hairOfCombo && !WornCombo()) {
+    HairOfCombo hair = *std::exchange(hairOfCombo, std::nullopt);
+    if (hairUI->Worn() == hair.worn && !hairUI->IsWornOwned()) return hairUI->Try(hair.before);
+  }
   ShowState();
   SoundManager::Play(IsPrecious() ? "Shine" : "Cloth");
   turning.Stop();
@@ -257,6 +268,7 @@ void DressupManager::Finish() {
     hairUI->TellChoice(together);
   }
   Events::DressUpEvents("tap_next_button", "ingame");
+  StoryScript::clearDressHairRevertValues();
   GameManager::Save(true);
   Start(Leave());
 }

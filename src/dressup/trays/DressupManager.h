@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "analytics/ToldInEvents.h"
@@ -40,6 +41,8 @@ class DressupManager : public engine::Component, public ToldInEvents, public Tak
 
   // Something else was chosen: a turn, and it is on.
   void TryOn();
+  // An outfit with its hairstyle, which goes again with the outfit.
+  void TryTogether(int dress, int hair);
   void Bought();
   void PointAtOwned() const;
 
@@ -70,6 +73,10 @@ class DressupManager : public engine::Component, public ToldInEvents, public Tak
   DressUp dressUp;
   Tab tab = Tab::None;
   bool hairSeen = false;
+  struct HairOfCombo {
+    int worn = 0, before = 0;
+  };
+  std::optional<HairOfCombo> hairOfCombo;
   engine::TaskHandle turning;
   engine::Ref<engine::Node> light;  // behind her, on the stage
 
