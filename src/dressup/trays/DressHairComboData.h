@@ -35,9 +35,8 @@ struct DressHairComboData {
   };
 
   int storyID = 0;
-  std::vector<std::string> colors;  // of the first and the second card
   std::vector<ChapterCombos> chapterCombos;
-  RECORD(storyID, colors, chapterCombos)
+  RECORD(storyID, chapterCombos)
 
   // Of the current story; empty for most.
   static DressHairComboData Current();

@@ -11,7 +11,6 @@
 #include "economy/panels/UnlockPopup.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/picture/Image.h"
-#include "engine/picture/Look.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "state/GameConstants.h"
@@ -26,15 +25,15 @@ using Events = VymFirebaseConstants;
 static const Synced<int> newTagShown{"SDressComboNewTagShown"};
 
 void DressUpCombo::Describe(Description<DressUpCombo, Component>& it) {
-  it.Fields(FIELD(color), FIELD(outfit), FIELD(hair), FIELD(comboName), FIELD(plus), FIELD(check),
-            FIELD(ribbon), FIELD(rim), FIELD(price))
+  it.Fields(FIELD(outfit), FIELD(hair), FIELD(comboName), FIELD(plus), FIELD(check), FIELD(ribbon),
+            FIELD(rim), FIELD(price))
       .Operations(OPERATION(OnTap), OPERATION(Buy));
 }
 REGISTER(DressUpCombo);
 
 DressupManager& DressUpCombo::Manager() const { return *node->GetAbove<DressupManager>(); }
 
-void DressUpCombo::SetInfo(const DressHairComboData::ComboInfo& info, const std::string& ground) {
+void DressUpCombo::SetInfo(const DressHairComboData::ComboInfo& info) {
   combo = info;
   both = {.ItemType = UnlockableItemData::UnlockableItemTypes::Outfit,
           .ItemSubType = "combo",
@@ -44,7 +43,6 @@ void DressUpCombo::SetInfo(const DressHairComboData::ComboInfo& info, const std:
           .owner = Manager().Wearer().node->name,
           .ItemCode = combo.productID,
           .currencyType = combo.Cost().currency};
-  if (auto tint = Look::FindColor(ground)) color->SetColor(*tint);
   outfit->SetSprite(Manager().Outfits().Picture(Dress()));
   hair->SetSprite(Manager().Hairstyles().Picture(combo.hairIndex));
   hair->node->SetActive(combo.hairIndex > 0);

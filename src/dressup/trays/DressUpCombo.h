@@ -21,7 +21,7 @@ class DressUpCombo : public engine::Component, public UnlockOwner {
  public:
   static void Describe(engine::Description<DressUpCombo, engine::Component>& it);
 
-  void SetInfo(const DressHairComboData::ComboInfo& info, const std::string& color);
+  void SetInfo(const DressHairComboData::ComboInfo& info);
   void OnTap();
   void Buy();
   void Show() const;
@@ -42,7 +42,7 @@ class DressUpCombo : public engine::Component, public UnlockOwner {
 
   DressHairComboData::ComboInfo combo;
   UnlockableItemData both;
-  engine::Ref<engine::Image> color, outfit, hair;
+  engine::Ref<engine::Image> outfit, hair;
   engine::Ref<engine::Label> comboName;
   engine::Ref<engine::Node> plus, check, ribbon, rim;
   engine::Ref<PriceTag> price;

@@ -113,15 +113,13 @@ void DressupManager::Disabled() {
 }
 
 void DressupManager::ShowCombos() {
-  DressHairComboData data = DressHairComboData::Current();
-  auto offered = data.GetCombosForChapter(G::combinedChapterNumber());
-  std::erase_if(offered, [this](const auto& combo) {
-    return !combo.UseCurrencyPurchase() || (combo.hairIndex > 0 && !dressUp.EnableHair);
-  });
+  auto offered = DressHairComboData::Current().GetCombosForChapter(G::combinedChapterNumber());
+  std::erase_if(offered,
+                [this](const auto& combo) { return !combo.UseCurrencyPurchase() || !dressUp.EnableHair; });
   for (size_t i = 0; i < combos.size(); ++i) {
     bool isThere = i < offered.size();
     combos[i]->node->SetActive(isThere);
-    if (isThere) combos[i]->SetInfo(offered[i], i < data.colors.size() ? data.colors[i] : "");
+    if (isThere) combos[i]->SetInfo(offered[i]);
   }
   comboRow->SetActive(!offered.empty());
 }
