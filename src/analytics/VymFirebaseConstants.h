@@ -2,6 +2,7 @@
 
 #include "analytics/AdEvents.h"
 #include "analytics/ChapterEndEvents.h"
+#include "analytics/ChapterListEvents.h"
 #include "analytics/ChapterStartEvents.h"
 #include "analytics/ChoiceEvents.h"
 #include "analytics/DownloadEvents.h"
@@ -27,6 +28,7 @@ class VymFirebaseConstants : public EventContext,
                              public ChoiceEvents,
                              public InChapterEvents,
                              public ChapterEndEvents,
+                             public ChapterListEvents,
                              public DownloadEvents,
                              public HomeEvents,
                              public LaunchEvents,

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "browse/opening/ChapterListConstants.h"
 #include "engine/TestApp.h"
 #include "engine/text/Label.h"
 #include "engine/text/Shaping.h"
@@ -61,15 +60,12 @@ TEST_F(LanguageTest, OnlyTablesAreLoaded) {
 }
 
 TEST_F(LanguageTest, NumbersStandWhereEachLanguageHasThem) {
-  ChapterListConstants::currentPlayingStoryPart = 1;
-  ChapterListConstants::part1CurrentPlayingChapter = 3;
-  ChapterListConstants::part1numberofChapters = 12;
   for (auto [wording, counter] :
        {std::pair<std::string, std::string>{"Chapter {0} of {1}", "Chapter 3 of 12"},
         {"共 {1} 章，第 {0} 章", "共 12 章，第 3 章"},
         {"الفصل {0} من {1}", Shaping::ForDisplay("الفصل 3 من 12")}}) {
     Texts::Load("KEY,EN\nchapter_progress," + wording + "\n", "EN", true);
-    EXPECT_EQ(LocalizeConstants::ChapterAndPartLocalized(), counter);
+    EXPECT_EQ(LocalizeConstants::ChapterLocalized(3, 12), counter);
   }
   Texts::Load("KEY,EN\nyouneed,تحتاج\ncoin,عملة\n", "EN", true);
   EXPECT_EQ(LocalizeConstants::Needed(40, "coin"), Shaping::ForDisplay("تحتاج 40 عملة"));

@@ -98,13 +98,29 @@ static void SetStartLabels(const std::string& source) {
   G::start_ftue_level_source = source;
 }
 
+// Takes the launch up again when the player has got the moves that it lacked.
+class WaitsForMoves : public Component, public UnlockOwner {
+ public:
+  Action again;
+  bool Pay(bool) override { return false; }  // the launch does
+  void Enough() override { again(); }
+};
+
+static Ref<UnlockOwner> Waiting(Node* loading, const Place& chapter, const ChapterLauncher::From& from) {
+  if (!from.waitsForMoves) return nullptr;
+  auto* waiting = loading->GetOrAdd<WaitsForMoves>();
+  waiting->again = Action::Free(&LaunchAgain, chapter, from);
+  return waiting;
+}
+
 Answer ChapterLauncher::Launch(const Place& chapter, const From& from) {
   auto* loading = Scenes::Find<LoadStoryScene>();
   if (loading->IsUnderWay()) return Answer::Starts;  // another tap
   if (Answer asked = Ask(chapter, from); asked != Answer::Starts) return asked;
   if (!ChapterPrice::CanPay(chapter)) {
     const std::string& source = from.outOfMovesAt.empty() ? from.source : from.outOfMovesAt;
-    OutOfCurrencyPopup::ShowOutofMoves(from.placement, source, nullptr, ChapterPrice::Of(chapter).amount);
+    OutOfCurrencyPopup::ShowOutofMoves(from.placement, source, Waiting(loading->node, chapter, from),
+                                       ChapterPrice::Of(chapter).amount);
     return Answer::NoMoves;
   }
   if (G::turnedOnInternet) VymFirebaseConstants::InternetFirebaseEvents();

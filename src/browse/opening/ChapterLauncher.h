@@ -23,6 +23,7 @@ class ChapterLauncher {
     std::string offlineAt;     // the screen that the notice of a missing network names; else the source
     std::string outOfMovesAt;  // and the popup of missing moves; else the source
     std::string placement = "out_of_moves_ingame_video";  // the video that this one offers
+    bool waitsForMoves = false;                           // starts by itself once the missing ones are there
     engine::Action accepted;                              // before the scene changes, for events of one's own
   };
   enum class Answer { Starts, NotHere, OtherLanguage, Offline, NoRoom, NotReleased, NoMoves };

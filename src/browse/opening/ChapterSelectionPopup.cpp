@@ -1,17 +1,15 @@
 #include "browse/opening/ChapterSelectionPopup.h"
 
 #include "analytics/VymFirebaseConstants.h"
-#include "browse/opening/ChapterDetailConstants.h"
-#include "browse/opening/ChapterPrice.h"
+#include "browse/chapters/ChapterListScript.h"
+#include "browse/chapters/ChapterPreview.h"
+#include "browse/chapters/FavouriteButton.h"
+#include "browse/home/ShareUtility.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
-#include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
-#include "engine/widgets/Button.h"
-#include "remote/values/LiveOpsManager.h"
 #include "state/GameConstants.h"
-#include "ui/ToggleImage.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -22,11 +20,9 @@ namespace vym {
 using G = GameConstants;
 
 void ChapterSelectionPopup::Describe(Description<ChapterSelectionPopup, MessagePopup>& it) {
-  it.Fields(FIELD(categoryName), FIELD(ChapterName), FIELD(Progress), FIELD(MovesText), FIELD(partsParent),
-            FIELD(chapter), FIELD(MovesIcons), FIELD(StoryThumb), FIELD(part1), FIELD(part2),
-            FIELD(playButton))
-      .Operations(OPERATION(OnPlayStory), OPERATION(CloseOverride), OPERATION(Part1Clicked),
-                  OPERATION(Part2Clicked));
+  it.Fields(FIELD(preview), FIELD(favorite), FIELD(categoryName))
+      .Operations(OPERATION(OnPlayStory), OPERATION(CloseOverride), OPERATION(OnShare), OPERATION(OnFavorite),
+                  OPERATION(OpenChapterList));
 }
 REGISTER(ChapterSelectionPopup);
 
@@ -34,85 +30,51 @@ void ChapterSelectionPopup::SetInfo(StoryPlayHandler* storyPlayHandler, int stor
                                     const std::string& storySource) {
   G::StartLevelSource = storySource.empty() ? ChapterSelectSource : storySource;
   playHandler = storyPlayHandler;
-  config = G::ResolveStoryConfig(story);
-  selected = Place::In(story);
-  SetChapterInfo(selected.part);
-  LiveOpsManager::onEventChanged->AddOnce({this, &ChapterSelectionPopup::ShowPrice});
+  categoryName->SetText(TextLocalization::Get(G::GetGenreDisplayKey(G::ResolveStoryConfig(story))));
+  LocalizeConstants::SetDescription(titleText, LocalizeConstants::StoryLocalized(story));
+  favorite->SetInfo(story, "story_landing_page");
+  preview->SetInfo(story);
 }
 
-// Where the player is in that part.
-void ChapterSelectionPopup::SetChapterInfo(int part) {
-  selected = Place::In(selected.story, part);
-  if (!config) return;
-  int story = selected.story, combined = selected.Combined(), count = config->GetChapterCount(part - 1);
-  categoryName->SetText(TextLocalization::Get(G::GetGenreDisplayKey(config)));
-  SetTexts(LocalizeConstants::StoryLocalized(story),
-           ChapterDetailConstants::GetChapterDescription(story, combined), "");
-  ChapterName->SetText(ChapterDetailConstants::GetChapterName(story, combined));
-  Progress->SetText(G::IsMicrodramaStory(story)
-                        ? fmt::format("{} {}/{}", TextLocalization::Get("episode"), selected.chapter, count)
-                        : LocalizeConstants::ChapterLocalized(selected.chapter, count));
-  config->SetIntroImage(part, StoryThumb, false);
-  partsParent->SetActive(config->GetNumberOfParts() > 1);
-  ShowPart(part);
-  chapter->SetActive(true);
-  playButton->SetInteractable(true);
-  ShowPrice();
+void ChapterSelectionPopup::OnPlayStory() {
+  playHandler->OnPlayStory(preview->Selected(), G::StartLevelSource);
 }
 
-void ChapterSelectionPopup::ShowPrice() {
-  int cost = ChapterPrice::Of(selected).amount;
-  MovesIcons->SetActive(cost > 0);
-  MovesText->SetText(std::to_string(cost));
+void ChapterSelectionPopup::OpenChapterList() {
+  Tell("tap", "chapters_button");
+  ChapterListScript::Open({.story = preview->Selected().story,
+                           .source = "story_landing_page",
+                           .play = {this, &ChapterSelectionPopup::PlayFromList}});
 }
 
-void ChapterSelectionPopup::ShowPart(int part) {
-  for (auto [tab, number] : {std::pair{part1, 1}, {part2, 2}}) {
-    tab->node->GetBelow<Label>(Hidden::Too)->SetText(LocalizeConstants::Numbered("part", number));
-    tab->node->Need<ToggleImage>()->ToggleImageTo(part == number);
-  }
+void ChapterSelectionPopup::PlayFromList(const Place& chapter) {
+  playHandler->OnPlayStory(chapter, "chapter_list");
 }
 
-void ChapterSelectionPopup::SetLockedPart() {
-  selected.part = 2;
-  chapter->SetActive(false);
-  ShowPart(2);
-  SetTexts(LocalizeConstants::StoryLocalized(selected.story),
-           TextLocalization::Get(fmt::format("S{}part2message", selected.story)), "");
-  playButton->SetInteractable(false);
+void ChapterSelectionPopup::OnShare() {
+  Tell("tap", "share");
+  ShareUtility::OnShare("story_landing_page");
 }
 
-bool ChapterSelectionPopup::IsPart1Completed() const { return G::IsStoryPartCompleted(selected.story, 1); }
+void ChapterSelectionPopup::OnFavorite() { Tell("tap", "heart"); }
 
-void ChapterSelectionPopup::Part1Clicked() {
-  if (selected.part == 1) return;
-  VymFirebaseConstants::SelectContentFirebaseEvents(selected.story, 1, "unlocked", G::select_content_source);
-  SetChapterInfo(1);
+void ChapterSelectionPopup::Tell(const std::string& action, const std::string& button) const {
+  VymFirebaseConstants::StoryLandingPopupEvents(action, button, preview->Selected());
 }
-
-void ChapterSelectionPopup::Part2Clicked() {
-  if (selected.part == 2) return;
-  bool open = IsPart1Completed();
-  VymFirebaseConstants::SelectContentFirebaseEvents(selected.story, 2, open ? "unlocked" : "locked",
-                                                    G::select_content_source);
-  open ? SetChapterInfo(2) : SetLockedPart();
-}
-
-void ChapterSelectionPopup::OnPlayStory() { playHandler->OnPlayStory(selected, G::StartLevelSource); }
 
 void ChapterSelectionPopup::Show() {
-  VymFirebaseConstants::StoryLandingPopupEvents("shown", "", selected);
+  Tell("shown", "");
   MessagePopup::Show();
 }
 
 void ChapterSelectionPopup::Close() {
   OutOfCurrencyPopup::CloseOpen();
-  VymFirebaseConstants::StoryLandingPopupEvents("hide", "close", selected);
+  Tell("hide", "close");
   MessagePopup::Close();
 }
 
 void ChapterSelectionPopup::CloseOverride() {
-  VymFirebaseConstants::StoryLandingPopupEvents("tap", "close", selected);
+  Tell("tap", "close");
   MessagePopup::Close();
 }
 

@@ -1,21 +1,15 @@
 #pragma once
 
-#include <memory>
-
-#include "remote/catalogue/StoryConfig.h"
-#include "state/Place.h"
 #include "ui/popups/MessagePopup.h"
-
-namespace engine {
-class Button;
-class Image;
-}  // namespace engine
 
 namespace vym {
 
+class ChapterPreview;
+class FavouriteButton;
 class StoryPlayHandler;
+struct Place;
 
-// A story that was begun: its parts, the chapter that comes next, and what that costs.
+// The page of a story that was begun: the chapter that comes next, and the way to all others.
 class ChapterSelectionPopup : public MessagePopup {
  public:
   static constexpr const char* ChapterSelectSource = "chapter_select";
@@ -28,24 +22,18 @@ class ChapterSelectionPopup : public MessagePopup {
   void Close() override;
   void CloseOverride();
   void OnPlayStory();
-  void Part1Clicked();
-  void Part2Clicked();
+  void OnShare();
+  void OnFavorite();
+  void OpenChapterList();
 
  private:
-  void SetChapterInfo(int part);
-  void ShowPrice();
-  // Part 2 before part 1 is finished.
-  void SetLockedPart();
-  void ShowPart(int part);
-  bool IsPart1Completed() const;
+  void PlayFromList(const Place& chapter);
+  void Tell(const std::string& action, const std::string& button) const;
 
   engine::Ref<StoryPlayHandler> playHandler;
-  std::shared_ptr<const StoryConfig> config;
-  Place selected;
-  engine::Ref<engine::Label> categoryName, ChapterName, Progress, MovesText;
-  engine::Ref<engine::Node> partsParent, chapter, MovesIcons;
-  engine::Ref<engine::Image> StoryThumb;
-  engine::Ref<engine::Button> part1, part2, playButton;
+  engine::Ref<ChapterPreview> preview;
+  engine::Ref<FavouriteButton> favorite;
+  engine::Ref<engine::Label> categoryName;
 };
 
 }  // namespace vym

@@ -38,9 +38,11 @@ void StoryPlayHandler::OnPlayStory(const Place& _chapter, const std::string& _so
   Play();
 }
 
+static bool IsPageOpen() { return PopupManager::Instance().GetPopupOfType<ChapterSelectionPopup>(); }
+
 void StoryPlayHandler::Play() {
   if (ChapterLauncher::AskForStory(chapter.story, {this, &StoryPlayHandler::Play}) != Answer::Starts) return;
-  if (!PopupManager::Instance().GetPopupOfType<ChapterSelectionPopup>()) TellChoice();
+  if (!IsPageOpen()) TellChoice();
   if (IsStarted() || BeginStory()) DecideHowToOpenStory();
 }
 
@@ -48,6 +50,11 @@ void StoryPlayHandler::TellChoice() const {
   bool released = DynamicConstants::IsChapterUnlocked(chapter.story, chapter.Combined());
   VymFirebaseConstants::StoryContentCombinedFirebaseEvents(chapter.story, chapter.part,
                                                            released ? "unlocked" : "locked", source);
+}
+
+// From the story's page a chapter waits for moves; without it the player taps the card again.
+ChapterLauncher::From StoryPlayHandler::Origin() const {
+  return {.source = source, .waitsForMoves = IsPageOpen()};
 }
 
 bool StoryPlayHandler::IsStarted() const {
@@ -98,9 +105,8 @@ bool StoryPlayHandler::OffersChapters() const {
 }
 
 void StoryPlayHandler::DecideHowToOpenStory() {
-  PopupManager& popups = PopupManager::Instance();
-  if (OffersChapters() && !popups.GetPopupOfType<ChapterSelectionPopup>()) {
-    if (auto* chapters = popups.Open<ChapterSelectionPopup>("ChapterSelectionPopup")) {
+  if (OffersChapters() && !IsPageOpen()) {
+    if (auto* chapters = PopupManager::Instance().Open<ChapterSelectionPopup>("ChapterSelectionPopup")) {
       chapters->SetInfo(this, chapter.story, source);
       return chapters->Show();
     }

@@ -30,7 +30,7 @@ class StoryPlayHandler : public engine::Component {
   void DecideHowToOpenStory();
   bool OffersChapters() const;
   bool IsStarted() const;
-  ChapterLauncher::From Origin() const { return {.source = source}; }
+  ChapterLauncher::From Origin() const;
 
   Place chapter;
   std::shared_ptr<const StoryConfig> config;

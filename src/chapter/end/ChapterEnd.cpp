@@ -3,6 +3,7 @@
 #include "accounts/AppRequestReview.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/VymFirebaseConstants.h"
+#include "browse/chapters/ChapterListScript.h"
 #include "browse/home/popups/StoryRecomendationHelper.h"
 #include "browse/opening/ChapterPrice.h"
 #include "browse/opening/StoryPlayHandler.h"
@@ -30,7 +31,7 @@ using Events = VymFirebaseConstants;
 void ChapterEnd::Describe(Description<ChapterEnd, Component>& it) {
   it.Fields(FIELD(headerPanel), FIELD(chapterDetails), FIELD(footerPanel), FIELD(MoveIcon), FIELD(MoveText),
             FIELD(endscreenInfo))
-      .Operations(OPERATION(OnNext), OPERATION(Replay), OPERATION(Home));
+      .Operations(OPERATION(OnNext), OPERATION(Replay), OPERATION(Home), OPERATION(OpenChapterList));
 }
 REGISTER(ChapterEnd);
 
@@ -97,6 +98,11 @@ void ChapterEnd::Replay() {
 
 void ChapterEnd::Play(const Place& chapter, const std::string& source) {
   if (auto* launcher = node->Get<ChapterEndPlay>()) launcher->Play(chapter, source);
+}
+
+void ChapterEnd::OpenChapterList() {
+  ChapterListScript::Open(
+      {.story = next.story, .source = "levelend", .play = {this, &ChapterEnd::PlayFromList}});
 }
 
 void ChapterEnd::Home() {

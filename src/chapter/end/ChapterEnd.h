@@ -22,6 +22,7 @@ class ChapterEnd : public engine::Component {
   void Continue();
   void Replay();
   void Home();
+  void OpenChapterList();
 
  protected:
   void Started() override;
@@ -30,6 +31,7 @@ class ChapterEnd : public engine::Component {
   bool CanShowRateUs() const;
   void ShowMoves();
   void Play(const Place& chapter, const std::string& source);
+  void PlayFromList(const Place& chapter) { Play(chapter, "end_screen_chapters_list"); }
   void SlideIn();
 
   Place finished, next;

@@ -1,6 +1,5 @@
 #include "chapter/end/ChapterEndPlay.h"
 
-#include "analytics/VymFireBaseHelper.h"
 #include "analytics/VymFirebaseConstants.h"
 #include "browse/opening/ChapterLauncher.h"
 #include "engine/template/Describe.h"
@@ -19,14 +18,8 @@ void ChapterEndPlay::Play(const Place& chapter, const std::string& source) {
                                     .offlineAt = "end_screen",
                                     .outOfMovesAt = "out_of_moves_popup_chapter_end",
                                     .placement = GameConstants::RVP_LevelEndMoves,
-                                    .accepted = {this, &ChapterEndPlay::GameplayEvents}});
-}
-
-void ChapterEndPlay::GameplayEvents() {
-  VymFireBaseHelper::LogFireBaseEvent(
-      "screen", {{"story_type", VymFirebaseConstants::GetCurrentStoryType()},
-                 {"start_screen", fmt::format("{} {}", GameConstants::getStoryName(),
-                                              GameConstants::currentPlayingStoryPart)}});
+                                    .waitsForMoves = true,
+                                    .accepted = Action::Free(&VymFirebaseConstants::StartScreenEvents)});
 }
 
 }  // namespace vym

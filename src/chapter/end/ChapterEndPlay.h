@@ -13,9 +13,6 @@ class ChapterEndPlay : public engine::Component {
  public:
   static void Describe(engine::Description<ChapterEndPlay, engine::Component>& it);
   void Play(const Place& chapter, const std::string& source);
-
- private:
-  void GameplayEvents();
 };
 
 }  // namespace vym

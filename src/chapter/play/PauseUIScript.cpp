@@ -2,7 +2,9 @@
 
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/VymFirebaseConstants.h"
+#include "browse/chapters/ChapterListScript.h"
 #include "browse/opening/ChapterDetailConstants.h"
+#include "chapter/play/ChapterPausePlay.h"
 #include "chapter/play/GameSound.h"
 #include "chapter/play/StoryScript.h"
 #include "engine/picture/Image.h"
@@ -31,7 +33,7 @@ using Events = VymFirebaseConstants;
 void PauseUIScript::Describe(Description<PauseUIScript, MessagePopup>& it) {
   it.Fields(FIELD(autoPlaySlider), FIELD(Sound), FIELD(storyThumbImage), FIELD(chapterName))
       .Operations(OPERATION(Resume), OPERATION(Home), OPERATION(Replay), OPERATION(OnSoundToggle),
-                  OPERATION(OnAutoPlayChange));
+                  OPERATION(OnAutoPlayChange), OPERATION(OpenChapterList), OPERATION(Settings));
 }
 REGISTER(PauseUIScript);
 
@@ -82,6 +84,24 @@ void PauseUIScript::Resume() {
                                                         {"story_type", Events::GetCurrentStoryType()},
                                                         {"level", G::combinedChapterNumber()}});
   Popup::Close();
+}
+
+// --- To other popups
+
+void PauseUIScript::OpenChapterList() {
+  ChapterListScript::Open({.story = G::currentStoryNumber,
+                           .source = "pause",
+                           .play = {Scenes::Find<ChapterPausePlay>(), &ChapterPausePlay::PlayChapter},
+                           .playPrevious = {this, &PauseUIScript::OnPrevious}});
+}
+
+void PauseUIScript::OnPrevious() {
+  if (auto* list = PopupManager::Instance().GetPopupOfType<ChapterListScript>()) list->Close();
+  Resume();
+}
+
+void PauseUIScript::Settings() {
+  if (Popup* settings = PopupManager::Instance().GetPopup("SettingsPopup")) settings->Show();
 }
 
 void PauseUIScript::Disabled() { GameManager::Save(true); }

@@ -24,6 +24,8 @@ class PauseUIScript : public MessagePopup {
   void Resume();
   void Home();
   void Replay();
+  void OpenChapterList();
+  void Settings();
   void OnSoundToggle();
   void OnAutoPlayChange(float value);
   // It was set elsewhere.
@@ -34,6 +36,7 @@ class PauseUIScript : public MessagePopup {
 
  private:
   void ShowSound(bool on);
+  void OnPrevious();
   engine::Task BeginAgain();
 
   engine::Ref<engine::Slider> autoPlaySlider;

@@ -1,6 +1,5 @@
 #include "ui/texts/LocalizeConstants.h"
 
-#include "browse/opening/ChapterListConstants.h"
 #include "engine/template/FieldText.h"
 #include "engine/text/Label.h"
 #include "engine/text/Letters.h"
@@ -95,13 +94,6 @@ std::string LocalizeConstants::StoryLocalized(int story) {
 
 std::string LocalizeConstants::ChapterLocalized() {
   return TextLocalization::Get(GameConstants::IsMicrodramaStory() ? "episode" : "chapter");
-}
-
-std::string LocalizeConstants::ChapterAndPartLocalized() {
-  using List = ChapterListConstants;
-  return List::currentPlayingStoryPart == 1
-             ? ChapterLocalized(List::part1CurrentPlayingChapter, List::part1numberofChapters)
-             : ChapterLocalized(List::part2CurrentPlayingChapter, List::part2numberofChapters);
 }
 
 std::string LocalizeConstants::ChapterLocalized(int chapter, int whole) {

@@ -35,7 +35,6 @@ class LocalizeConstants {
   static std::string StoryLocalized(int story);  // its name
   static std::string ChapterLocalized();
   static std::string ChapterLocalized(int chapter, int whole);  // "Chapter 3 of 12"
-  static std::string ChapterAndPartLocalized();
   static std::string InGameChapterAndPartLocalized();
   static std::string NextInGameChapterAndPartLocalized();
   static std::string CoinsOrMovesRequired(const std::string& type, int requiredamount);

@@ -1,0 +1,76 @@
+#include "analytics/ChapterListEvents.h"
+
+#include "analytics/EventContext.h"
+#include "analytics/VymFireBaseHelper.h"
+#include "remote/values/DynamicConstants.h"
+#include "state/GameConstants.h"
+
+namespace vym {
+
+using G = GameConstants;
+
+// At the end of a chapter it is the finished one.
+static int LevelInList(const Place& chapter) {
+  bool atEnd = G::ActiveSceneName() == "ChapterEndScreen";
+  return atEnd ? G::GetRecentCompletedChapter(chapter.story) : chapter.chapter;
+}
+
+void ChapterListEvents::ChapterListShownEvents(const std::string& source, const Place& chapter) {
+  EventParms type{"story_type", EventContext::GetStoryType(chapter.story)};
+  std::string button = fmt::format("{} {}", G::getStoryName(chapter.story), chapter.part);
+  VymFireBaseHelper::LogFireBaseEvent("screen", {type, {"level_select_chapter_button", button}});
+  VymFireBaseHelper::LogFireBaseEvent(
+      "chapters_button", {{"source", source},
+                          {"count_moves_shown", DynamicConstants::MovesToUnlockChapter(chapter.story)},
+                          {"content_name", EventContext::StoryPartName(chapter)},
+                          {"action", "shown"},
+                          type,
+                          {"level", LevelInList(chapter)}});
+}
+
+void ChapterListEvents::ChapterListTapEvents(const std::string& source, const std::string& button_name,
+                                             const Place& chapter) {
+  VymFireBaseHelper::LogFireBaseEvent("chapters_button",
+                                      {{"source", source},
+                                       {"content_name", EventContext::StoryPartName(chapter)},
+                                       {"action", "tap"},
+                                       {"button_name", button_name},
+                                       {"story_type", EventContext::GetStoryType(chapter.story)},
+                                       {"level", LevelInList(chapter)}});
+}
+
+void ChapterListEvents::FavouriteButtonEvents(const std::string& source, const std::string& action,
+                                              const std::string& button_name) {
+  std::vector<std::string> names;
+  for (int story : DynamicConstants::GetGenreData(GameConfig::Categories::TOP10).stories)
+    names.push_back(G::getStoryName(story));
+  VymFireBaseHelper::LogFireBaseEvent("favourite_chapter",
+                                      {{"content_name", EventContext::StoryPartName()},
+                                       {"level", G::LastActiveChapter},
+                                       {"source", source},
+                                       {"button_name", button_name},
+                                       {"story_ids", fmt::format("{}", fmt::join(names, ","))},
+                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                       {"action", action}});
+}
+
+void ChapterListEvents::ExpandTextEvents(const std::string& source, const std::string& action) {
+  VymFireBaseHelper::LogFireBaseEvent("tap_expand_dialogue", {{"content_name", EventContext::StoryPartName()},
+                                                              {"level", G::currentChapterNumber},
+                                                              {"source", source},
+                                                              {"action", action}});
+}
+
+void ChapterListEvents::GameplayEvents() {
+  G::totalGameplays += 1;
+  VymFireBaseHelper::LogFireBaseEvent("gameplay", {{"gplay_count", G::totalGameplays}});
+  StartScreenEvents();
+}
+
+void ChapterListEvents::StartScreenEvents() {
+  VymFireBaseHelper::LogFireBaseEvent(
+      "screen", {{"story_type", EventContext::GetCurrentStoryType()},
+                 {"start_screen", fmt::format("{} {}", G::getStoryName(), G::currentPlayingStoryPart)}});
+}
+
+}  // namespace vym

@@ -1,0 +1,58 @@
+#include "browse/chapters/LongText.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "engine/text/Letters.h"
+#include "ui/texts/LocalizeConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+void LongText::Describe(Description<LongText, Component>& it) {
+  it.Fields(FIELD(maxLines), FIELD(source), FIELD(extendButton), FIELD(extendArrow))
+      .Operations(OPERATION(OnExtend));
+}
+REGISTER(LongText);
+
+void LongText::SetText(const std::string& text) {
+  fullDescription = text;
+  shortDescription.clear();
+  LocalizeConstants::SetDescription(node->Need<Label>(), text);
+  extendButton->SetActive(false);
+  if (IsRunning()) Start(UpdateTextLength());
+}
+
+// How many lines there are is known once it has been laid out.
+Task LongText::UpdateTextLength() {
+  if (!shortDescription.empty()) co_return;
+  co_await EndOfFrame();
+  auto* label = node->Need<Label>();
+  bool isLong = label->LineCount() > maxLines;
+  shortDescription = isLong ? Shortened(*label) : fullDescription;
+  extendButton->SetActive(isLong);
+  label->SetText(shortDescription);
+}
+
+// Arabic stands in the order for the eye: its beginning is the last line.
+std::string LongText::Shortened(const Label& label) const {
+  constexpr int roomForDots = 10;
+  std::u32string text = Letters::CodePoints(fullDescription);
+  if (LocalizeConstants::ShouldApplyArabicLayout(fullDescription)) {
+    int first = label.FirstCharacterOfLine(label.LineCount() - maxLines) + roomForDots;
+    return "..." + Letters::FromCodePoints(text.substr(std::min(text.size(), size_t(first))));
+  }
+  int end = std::max(0, label.FirstCharacterOfLine(maxLines) - roomForDots);
+  return Letters::FromCodePoints(text.substr(0, size_t(end))) + "...";
+}
+
+void LongText::OnExtend() {
+  auto* label = node->Need<Label>();
+  bool isWhole = label->Text() == fullDescription;
+  extendArrow->SetRotation(isWhole ? 0 : 180);
+  VymFirebaseConstants::ExpandTextEvents(source, isWhole ? "hide" : "unhide");
+  label->SetText(isWhole ? shortDescription : fullDescription);
+}
+
+}  // namespace vym

@@ -1,0 +1,45 @@
+#include "browse/opening/StorySelectionPlayHandler.h"
+
+#include "analytics/VymFireBaseHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/chapters/ChapterPlayNew.h"
+#include "browse/opening/ChapterLauncher.h"
+#include "remote/downloads/AssetBundleDownloadHelper.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+using Answer = ChapterLauncher::Answer;
+
+void StorySelectionPlayHandler::Play(int story) {
+  if (ChapterLauncher::AskForStory(story, Action::Free(&Play, story)) != Answer::Starts) return;
+  if (G::GetLevelProgress(story, LevelProgress::TYPE::UNLOCK) > 0) {
+    bool isHere = AssetBundleDownloadHelper::IsHere(Place::In(story));
+    return isHere ? ChapterPlayNew::Open(story) : PlayDirectly(story, "missions");
+  }
+  PlayDirectly(story, "play");
+  static const OnDevice<int> told{"ftue_story_select_story_screen"};
+  if (told.Exists()) return;
+  told = 1;
+  VymFireBaseHelper::LogFireBaseEvent("ftue_story_select_story_screen",
+                                      {{"content_name", G::getStoryName(story)}});
+}
+
+void StorySelectionPlayHandler::PlayDirectly(int story, const std::string& source) {
+  Place chapter = Place::In(story);
+  ChapterLauncher::From from{
+      .source = source, .offlineAt = "home_screen_thumbnail", .outOfMovesAt = "missions"};
+  // Whoever cannot start it now gets no moves for it either.
+  if (!G::isMovesGiven.Of(story)) {
+    if (ChapterLauncher::Ask(chapter, from) != Answer::Starts) return;
+    VymFirebaseConstants::AwardMoves(story);
+    G::isMovesGiven.Of(story) = true;
+  }
+  if (ChapterLauncher::Launch(chapter, from) != Answer::Starts) return;
+  VymFirebaseConstants::StoryContentCombinedFirebaseEvents(story, chapter.part, "unlocked", source);
+}
+
+}  // namespace vym
