@@ -204,7 +204,10 @@ void Obey(Driver& driver, const std::string& line) {
   if (needsGame && !driver.game.IsRunning()) throw std::runtime_error("launch it first");
   int errors = Log::Count(Log::Level::Error);
   (driver.*command->second)(words);
-  if (Log::Count(Log::Level::Error) > errors) throw std::runtime_error("the game has logged an error");
+  if (Log::Count(Log::Level::Error) == errors) return;
+  for (const auto& line : Log::Recent()) {
+    if (line.level == Log::Level::Error) throw std::runtime_error("the game has logged: " + line.text);
+  }
 }
 
 }  // namespace
