@@ -4,10 +4,13 @@
 
 #include "Game.h"
 #include "Purse.h"
+#include "browse/chapters/ChapterPlayNew.h"
 #include "browse/opening/ChapterSelectionPopup.h"
 #include "browse/opening/StoryPlayHandler.h"
+#include "browse/opening/StorySelectionPlayHandler.h"
 #include "chapter/end/FinishedChapter.h"
 #include "economy/wallet/StoreConstants.h"
+#include "engine/Finger.h"
 #include "engine/app/Contains.h"
 #include "engine/tree/Scenes.h"
 #include "remote/values/LiveOpsManager.h"
@@ -24,49 +27,92 @@ namespace {
 
 constexpr Place chapter{155, 1, 2};
 
+void OpenPage(Game& game) {
+  Scenes::Find<StoryPlayHandler>()->OnPlayStory(155, "home", 1);
+  game.Run(0.6);
+}
+
+// The chapter's row in the list that a button opens; on one that is locked the tap goes to its cover.
+void TapInList(Game& game, const char* button) {
+  game.Tap(button);
+  game.Run(0.3);
+  game.Tap("part1");
+  Node* row = Scenes::FindNode("Chapter2");
+  if (!row) return;  // it is not out yet
+  for (const char* part : {"playImage", "goOnImage", "LockedMask"}) {
+    if (Node* there = row->FindBelow(part, Hidden::No)) return Finger::Tap(there);
+  }
+}
+
 // A place that can start the chapter: its screen, and what the player does there.
 struct Entry {
   const char* name;
   const char* screen;
   Place before;
   void (*start)(Game& game);
+  bool isList = false;
 };
 const Entry entries[] = {
-    {"a list of chapters at home",
-     "_StoriesSelection",
-     {12, 1, 1},
-     [](Game&) { Scenes::Find<StoryPlayHandler>()->OnPlayStory(chapter, "chapter_list"); }},
     {"the story's page",
      "_StoriesSelection",
      {12, 1, 1},
      [](Game& game) {
-       Scenes::Find<StoryPlayHandler>()->OnPlayStory(155, "home", 1);
-       game.Run(0.6);
+       OpenPage(game);
        if (PopupManager::Instance().GetPopupOfType<ChapterSelectionPopup>()) game.Tap("playButton");
      }},
+    {"the list at home",
+     "_StoriesSelection",
+     {12, 1, 1},
+     [](Game& game) {
+       OpenPage(game);
+       if (PopupManager::Instance().GetPopupOfType<ChapterSelectionPopup>()) TapInList(game, "allChapters");
+     },
+     true},
     {"next", "ChapterEndScreen", {155, 1, 2}, [](Game& game) { game.Tap("nextButton"); }},
     {"again", "ChapterEndScreen", {155, 2, 1}, [](Game& game) { game.Tap("replay"); }},
-    {"inside a story",
-     "Story12",
+    {"the list at a chapter's end",
+     "ChapterEndScreen",
+     {155, 2, 1},
+     [](Game& game) { TapInList(game, "chapters"); },
+     true},
+    {"the list inside part 2",
+     "Story155",
+     {155, 2, 1},
+     [](Game& game) {
+       game.Tap("pause");
+       TapInList(game, "chapters");
+     },
+     true},
+    {"the start screen", "ChapterStartScreen", {12, 1, 1}, [](Game& game) { game.Tap("playButton"); }},
+    {"the list there",
+     "ChapterStartScreen",
      {12, 1, 1},
-     [](Game&) { ChapterLauncher::Launch(chapter, {.source = "pause_chapters_list"}); }},
+     [](Game& game) { TapInList(game, "allChapters"); },
+     true},
+    {"a mission",
+     "_StoriesSelection",
+     {12, 1, 1},
+     [](Game&) { StorySelectionPlayHandler::PlayDirectly(155, "missions"); }},
 };
 
-// What that chapter is like, and what comes of it: a popup that says why not, or its start and its price.
+// What that chapter is like, and what comes of it: a popup or a notice that says why not, or its start and
+// its price.
 struct State {
   const char* name;
-  int moves;
-  bool isUnlocked, isFree, hasNetwork;
+  int moves, unlocked, completed;  // up to which chapter
+  bool isFree, hasNetwork;
   const char *language, *refusal;
   int paid;
 };
 constexpr State states[] = {
-    {"new", 5, false, false, true, "English", nullptr, 1},
-    {"paid before", 5, true, false, true, "English", nullptr, 0},
-    {"free for a while", 0, false, true, true, "English", nullptr, 0},
-    {"without moves", 0, false, false, true, "English", "OutOfCurrencyPopup", 0},
-    {"without network", 5, false, false, false, "English", "OkayEmoticonPopup", 0},
-    {"in other languages", 5, false, false, true, "Korean", "LanguageNotAvailablePopup", 0},
+    {"next", 5, 1, 1, false, true, "English", nullptr, 1},
+    {"paid before", 5, 2, 1, false, true, "English", nullptr, 0},
+    {"finished", 5, 2, 2, false, true, "English", nullptr, 0},
+    {"free for a while", 0, 1, 1, true, true, "English", nullptr, 0},
+    {"without moves", 0, 1, 1, false, true, "English", "OutOfCurrencyPopup", 0},
+    {"without network", 5, 1, 1, false, false, "English", "OkayEmoticonPopup", 0},
+    {"in other languages", 5, 1, 1, false, true, "Korean", "LanguageNotAvailablePopup", 0},
+    {"not reached", 5, 1, 0, false, true, "English", "Read the chapter before it first.", 0},
 };
 
 struct ChapterLauncherTest : testing::Test {
@@ -83,13 +129,17 @@ struct ChapterLauncherTest : testing::Test {
     } else {
       entry.before.MakeCurrent();
     }
-    Scenes::Load(entry.screen);
+    G::isStoryPartCompleted.Of(155, 1) = true;
+    entry.screen == std::string("ChapterStartScreen") ? ChapterPlayNew::Open(155)
+                                                      : (void)Scenes::Load(entry.screen);
     game.Run(4);
     ASSERT_EQ(Place::Current(), entry.before);
   }
   static void Set(const State& state) {
     In(Store::Synced).DeleteKey("S155_levelprogress", false);
-    G::SetLevelProgress(155, state.isUnlocked ? 2 : 1, Progress::UNLOCK);
+    G::SetLevelProgress(155, state.unlocked, Progress::UNLOCK);
+    G::SetLevelProgress(155, state.completed, Progress::COMPLETED);
+    G::isMovesGiven.Of(155) = true;
     Have({state.moves, Reward::Type::MOVE});
     G::ChangeLanguage(state.language);
     G::offlinePlays = 1;  // all that are allowed
@@ -107,20 +157,24 @@ struct ChapterLauncherTest : testing::Test {
 TEST_F(ChapterLauncherTest, FromAnywhereAChapterStartsAndIsPaidOnceOrNothingChanges) {
   for (const Entry& entry : entries) {
     for (const State& state : states) {
+      if (state.completed == 0 && !entry.isList) continue;  // only lists show what comes later
       SCOPED_TRACE(fmt::format("{}, {}", entry.name, state.name));
       StandBefore(entry);
       Set(state);
       game.SetNetwork(state.hasNetwork);
       game.Run(1.2);
       entry.start(game);
-      game.Run(4);
+      game.Run(1);
+      auto texts = Game::Texts();
+      game.Run(3);
       EXPECT_EQ(StoreConstants::totalMoves, state.moves - state.paid);
       EXPECT_EQ(IsStarted(), state.refusal == nullptr);
       EXPECT_EQ(Place::Current(), state.refusal ? entry.before : chapter);
       if (state.refusal) {
-        EXPECT_TRUE(Contains(Game::OpenPopups(), std::string(state.refusal)));
+        std::string refusal = state.refusal;
+        EXPECT_TRUE(Contains(Game::OpenPopups(), refusal) || Contains(texts, refusal));
         EXPECT_EQ(Scenes::ActiveName(), entry.screen);
-        EXPECT_EQ(G::GetLevelProgress(155, Progress::UNLOCK), 1);
+        EXPECT_EQ(G::GetLevelProgress(155, Progress::UNLOCK), state.unlocked);
       }
       game.SetNetwork(true);
     }
@@ -150,7 +204,7 @@ TEST_F(ChapterLauncherTest, ChaptersThatAreNotOutStayShut) {
 
 TEST_F(ChapterLauncherTest, AfterAYesTheChapterStartsInEnglish) {
   StandBefore(entries[2]);
-  Set(states[5]);
+  Set(states[6]);
   entries[2].start(game);
   game.Run(1);
   game.Tap("yes");

@@ -65,7 +65,7 @@ void ChapterListScript::PopulateList(int part) {
     if (!DynamicConstants::IsChapterUnlocked(chapter.story, chapter.Combined())) {
       const char* kind = G::IsMicrodramaStory(chapter.story) ? "episode" : "chapter";
       Node* row = Template::Find("UI/ChapterComingSoon").Instantiate(rows);
-      row->GetBelow<Label>()->SetText(LocalizeConstants::Numbered(kind, number));
+      row->GetBelow<Label>(Hidden::Too)->SetText(LocalizeConstants::Numbered(kind, number));
       return;
     }
     auto* row = Template::Find("UI/ChapterRow").Instantiate<ChapterListBlock>(rows);
