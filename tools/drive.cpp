@@ -38,6 +38,7 @@ Reads one command a line and ends each answer with "ok" or "failed: WHY".
   launch [SCENE]       starts the game, again if it runs
   quit                 ends it
   run SECONDS          lets time pass
+  open SCENE           goes there, also where no screen leads
   until SCENE SECONDS  waits for a scene, at most so long
   tap TEXT-OR-PATH     what is seen, by its text, or any node
   type TEXT            into the field that was tapped
@@ -77,6 +78,10 @@ struct Driver {
     game.Run(0.1);
   }
   void Quit(std::istream&) { game.End(); }
+  void Open(std::istream& words) {
+    Scenes::Load(Rest(words));
+    game.Run(0.1);
+  }
   void Run(std::istream& words) { game.Run(Read<double>(words)); }
   void Until(std::istream& words) {
     auto scene = Read<std::string>(words);
@@ -180,12 +185,13 @@ struct Driver {
 };
 
 const std::map<std::string, void (Driver::*)(std::istream&)> commands = {
-    {"launch", &Driver::Launch},    {"quit", &Driver::Quit},       {"run", &Driver::Run},
-    {"until", &Driver::Until},      {"tap", &Driver::Tap},         {"type", &Driver::Type},
-    {"back", &Driver::Back},        {"network", &Driver::Network}, {"language", &Driver::Language},
-    {"screen", &Driver::SetScreen}, {"see", &Driver::See},         {"events", &Driver::Events},
-    {"get", &Driver::Get},          {"set", &Driver::Set},         {"service", &Driver::Service},
-    {"server", &Driver::Server},    {"disk", &Driver::Disk},       {"shot", &Driver::Shot},
+    {"launch", &Driver::Launch},     {"quit", &Driver::Quit},        {"open", &Driver::Open},
+    {"run", &Driver::Run},           {"until", &Driver::Until},      {"tap", &Driver::Tap},
+    {"type", &Driver::Type},         {"back", &Driver::Back},        {"network", &Driver::Network},
+    {"language", &Driver::Language}, {"screen", &Driver::SetScreen}, {"see", &Driver::See},
+    {"events", &Driver::Events},     {"get", &Driver::Get},          {"set", &Driver::Set},
+    {"service", &Driver::Service},   {"server", &Driver::Server},    {"disk", &Driver::Disk},
+    {"shot", &Driver::Shot},
 };
 
 void Obey(Driver& driver, const std::string& line) {

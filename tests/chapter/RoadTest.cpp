@@ -388,7 +388,8 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
       bool earns = Open<ChapterCompletePopup>() || Open<RewardsPopup>() || VymAdHelper::IsShowing() ||
                    G::IsDownloadScreen();
       int coins = earns ? std::numeric_limits<int>::max() : *StoreConstants::totalCoins;
-      if (Scenes::ActiveName() == "_StoriesSelection" && Game::OpenPopups().empty()) TapStory(155);
+      bool isHome = Scenes::ActiveName() == "_StoriesSelection" && !Scenes::IsLoaded("Store");
+      if (isHome && Game::OpenPopups().empty()) TapStory(155);
       // Within the story anywhere, with popups on one of their buttons.
       auto seen =
           Game::OpenPopups().empty() && G::IsStoryPlayScene() ? std::vector<Game::Seen>() : Game::Look();
