@@ -26,6 +26,15 @@ void BannerListScript::SetInfo(const std::vector<int>& stories, StoryPlayHandler
     banner->SetInfo(playHandler, source, stories[i], int(i) + 1, 1);
   }
   pager->Refresh();
+  Start(ShowPictures());
+}
+
+// They are large: the first one should not wait for those that are not seen yet.
+Task BannerListScript::ShowPictures() {
+  for (BannerPlayButton* banner : pager->node->AllBelow<BannerPlayButton>()) {
+    banner->ShowPicture();
+    co_await Seconds(0.2);
+  }
 }
 
 void BannerListScript::StartAutoPlay() { pager->every = 5; }

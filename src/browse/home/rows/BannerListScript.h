@@ -24,6 +24,8 @@ class BannerListScript : public engine::Component {
   void StartAutoPlay();
 
  private:
+  engine::Task ShowPictures();
+
   engine::Ref<engine::Pager> pager;
   engine::Ref<BannerPlayButton> page;  // which is copied
 };

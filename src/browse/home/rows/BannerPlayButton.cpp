@@ -19,8 +19,7 @@ namespace vym {
 using BannerType = BannerStoryData::BANNER_TYPE;
 
 void BannerPlayButton::Describe(Description<BannerPlayButton, Component>& it) {
-  it.Fields(FIELD(BannerImage), FIELD(tagImage), FIELD(title), FIELD(localize))
-      .Operations(OPERATION(Play));
+  it.Fields(FIELD(BannerImage), FIELD(tagImage), FIELD(title), FIELD(localize)).Operations(OPERATION(Play));
 }
 REGISTER(BannerPlayButton);
 
@@ -35,15 +34,17 @@ void BannerPlayButton::SetInfo(StoryPlayHandler* handler, const std::string& _so
   source = _source;
   storyNumber = story;
   index = place;
+  part = partNumber;
   node->name = fmt::format("Story{}", story);
   title->SetText(LocalizeConstants::StoryLocalized(story));
   auto config = GameConstants::ResolveStoryConfig(story);
-  if (config) ShowPicture(*config, partNumber);
   ShowTag(config && config->GetStoryType() == StoryConfig::STORY_TYPE::MICRODRAMA);
 }
 
-void BannerPlayButton::ShowPicture(const StoryConfig& story, int part) const {
-  story.SetHero(part, BannerImage);
+void BannerPlayButton::ShowPicture() const {
+  auto config = GameConstants::ResolveStoryConfig(storyNumber);
+  if (!config) return;
+  config->SetHero(part, BannerImage);
   Vec2 size = BannerImage->GetSprite().Size();
   if (size.y > 0) BannerImage->node->Need<AspectFitter>()->SetRatio(size.x / size.y);
 }

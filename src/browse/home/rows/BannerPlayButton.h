@@ -11,7 +11,6 @@ class Label;
 
 namespace vym {
 
-class StoryConfig;
 class StoryPlayHandler;
 class TextLocalize;
 struct BannerStoryData;
@@ -22,16 +21,16 @@ class BannerPlayButton : public engine::Component {
   static void Describe(engine::Description<BannerPlayButton, engine::Component>& it);
   void SetInfo(StoryPlayHandler* playHandler, const std::string& source, int storyNumber, int index,
                int partNumber);
+  void ShowPicture() const;
   // None beyond the last.
   static const BannerStoryData* GetBannerStoryData(int dataIndex);
   void Play();
 
  private:
-  void ShowPicture(const StoryConfig& story, int part) const;
   void ShowTag(bool isMicroDrama) const;
 
   engine::Ref<StoryPlayHandler> playHandler;
-  int storyNumber = 0, index = 0;  // the index counts from 1
+  int storyNumber = 0, part = 1, index = 0;  // the index counts from 1
   std::string source;
 
   engine::Ref<engine::Image> BannerImage, tagImage;

@@ -15,7 +15,7 @@ using namespace engine;
 namespace vym {
 
 void MoodGenreRow::Describe(Description<MoodGenreRow, Component>& it) {
-  it.Fields(FIELD(storiesContainer), FIELD(icon), FIELD(ground), FIELD(title), FIELD(subtitle))
+  it.Fields(FIELD(storiesContainer), FIELD(icon), FIELD(ground), FIELD(blend), FIELD(title), FIELD(subtitle))
       .Operations(OPERATION(OnSeeAll));
 }
 REGISTER(MoodGenreRow);
@@ -49,6 +49,11 @@ bool MoodGenreRow::SetInfo(StoryPlayHandler* handler, const MoodOrder& _mood, Op
   auto [from, to] = ColorsOf(mood.moodId);
   ground->SetColor(from);
   ground->SetGradient(to);
+  // Hides where the face begins.
+  Color there = Mix(from, to, 0.62f), gone = there;
+  gone.a = 0;
+  blend->SetColor(there);
+  blend->SetGradient(gone);
   if (Sprite face = Sprite::FromPath("UI/StorySelection/CategoryIcons/" + mood.icon)) {
     icon->SetSprite(face);
   } else {

@@ -32,7 +32,7 @@ class MoodGenreRow : public engine::Component {
   OpenMood openMoodGrid;
   engine::Ref<StoryPlayHandler> playHandler;
   engine::Ref<engine::ListView> storiesContainer;
-  engine::Ref<engine::Image> icon, ground;
+  engine::Ref<engine::Image> icon, ground, blend;
   engine::Ref<TextLocalize> title, subtitle;
 };
 
