@@ -170,3 +170,30 @@ TEST_F(EventsTest, NothingPlayedMeansNoStory) {
   EXPECT_EQ(E::GetStoryType(12), "visual_story");
   EXPECT_EQ(E::GetStoryType(99), "no_story");
 }
+
+TEST_F(EventsTest, OutfitsAndHairstylesHaveCodes) {
+  Place{12, 1, 7}.MakeCurrent();
+  Logged();
+  E::unlockItemAttemptFirebaseEvents("ingame", "buy_panel", "Anna", 1, "terrific", "1", Reward::Type::COIN);
+  EXPECT_EQ(ValueOf("item_code", Logged().back()), "LIB_S12_C7_anna_terrific_1");
+  E::Payment payment{.full = {400}, .paid = {400}, .by = "earned"};
+  E::unlockItemFirebaseEvents("buy_panel", "Anna", payment, "terrific", "1");
+  std::string bought = Logged().back();
+  EXPECT_EQ(ValueOf("item_code", bought), "LIB_S12_C7_anna_exceptional_1");
+  EXPECT_EQ(ValueOf("ftue_category_unlock_order", bought), "dress_1");
+
+  auto typeOfHair = [&](const std::string& by) {
+    payment.by = by;
+    E::unlockItemFirebaseEventsHair(2, "Anna", payment, "buy_panel");
+    return ValueOf("type", Logged().back());
+  };
+  EXPECT_EQ(typeOfHair("earned"), "assets_coin");
+  EXPECT_EQ(typeOfHair("combined"), "assets_combine");
+  E::unlockItemFirebaseEvents("buy_panel", "Anna", payment, "cheap", "");
+  EXPECT_EQ(ValueOf("type", Logged().back()), "assets_combined");
+
+  EXPECT_EQ(E::PlacementsForBody("pd", "no_coins", Reward::Type::DIAMOND), "pd_insuffpanel_diamonds");
+  EXPECT_EQ(E::GetDressPlacement("start", "buy_panel", "cheap", Reward::Type::COIN),
+            "hd_video_start_buypanel");
+  EXPECT_EQ(E::GetDressPlacement("start", "not_enough_diamonds_popup", "cheap", Reward::Type::COIN), "");
+}

@@ -109,9 +109,16 @@ void CharacterClothesUIManager::buyCloth() {
   const UnlockableItemData& item = items[size_t(worn - 1)];
   if (isClothPurchased(worn)) return;
   if (StoreConstants::Covers(item.CurrentPrice())) {
+    isBuying = true;
     BuyPanelPopup::Open(item, this);
   } else {
     OutOfCurrencyPopup::OpenForAvatar(item, this);
+  }
+}
+
+void CharacterClothesUIManager::Closed() {
+  if (std::exchange(isBuying, false)) {
+    Events::ShowBuyPanelEvents(KindOf(worn).tile, "start", "You", "close");
   }
 }
 

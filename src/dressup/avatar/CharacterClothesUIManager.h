@@ -29,6 +29,7 @@ class CharacterClothesUIManager : public engine::Component, public UnlockOwner {
   bool Pay(bool byVideos) override;
   void Enough() override { buyCloth(); }
   void PriceChanged() override { ShowTiles(); }
+  void Closed() override;
   std::string Outfit() const override;
 
  private:
@@ -41,6 +42,7 @@ class CharacterClothesUIManager : public engine::Component, public UnlockOwner {
   std::vector<engine::Ref<WardrobeTile>> ClothHolder;  // by choice
   std::vector<UnlockableItemData> items;
   int worn = 1;
+  bool isBuying = false;
 };
 
 }  // namespace vym
