@@ -1,15 +1,25 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <fstream>
+
 #include "Game.h"
 #include "browse/home/DynamicGenreHandler.h"
 #include "browse/home/HomeGreetings.h"
 #include "browse/home/StoryProgressOrder.h"
 #include "browse/home/panels/GenrePanel.h"
 #include "browse/home/panels/MoodLandingPanel.h"
+#include "browse/home/popups/AlsoPlayPromoScript.h"
+#include "browse/home/rows/AlsoPlayGenre.h"
+#include "browse/home/rows/MyLibraryGenre.h"
+#include "browse/home/rows/ShareGenre.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/app/Log.h"
+#include "engine/files/Resources.h"
 #include "engine/tree/Scenes.h"
 #include "services/Analytics.h"
+#include "services/Clipboard.h"
+#include "services/Links.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "ui/popups/PopupManager.h"
@@ -114,4 +124,52 @@ TEST_F(HomeTest, GreetsWithOnePopupAtATime) {
     }
     game.StayAway(1);
   }
+}
+
+// There are none so far; what would promote them is there.
+TEST_F(HomeTest, OtherGamesOfOursHaveARowAndTheLastGreeting) {
+  game.greets = true;
+  auto folder = std::filesystem::temp_directory_path() / fmt::format("other-games-{}", getpid());
+  std::filesystem::create_directories(folder / "ScriptableObjects");
+  std::ofstream(folder / "ScriptableObjects/OtherGames.json")
+      << R"({"games": [{"picture": "UI/Logo", "address": "https://one.example", "campaign": "one"},
+                       {"picture": "UI/Logo", "address": "https://two.example", "campaign": "two"}]})";
+  game.Launch();
+  auto source = Resources::Folder(folder.string());
+  Resources::Mount(source);
+  In(Store::Device).SetBool("FTUE_Shown", true);
+  HomeGreetings::popupUpsellCount = 2;
+  game.WaitFor("IntroScreen");
+  Scenes::Load("_StoriesSelection");
+  game.Run(1);
+  EXPECT_TRUE(Scenes::Find<AlsoPlayGenre>());
+  EXPECT_EQ(Popups(), "AlsoPlayPromoPopup");
+  game.SetNetwork(false);
+  game.Run(1);
+  Scenes::Find<AlsoPlayPromoScript>()->OnPlay(2);
+  EXPECT_TRUE(services::Links::opened->empty());
+  game.Back();
+  game.SetNetwork(true);
+  game.Run(1);
+  Scenes::Find<AlsoPlayPromoScript>()->OnPlay(2);
+  EXPECT_EQ(*services::Links::opened, std::vector<std::string>{"https://two.example"});
+  game.Run(1);
+  EXPECT_EQ(Popups(), "");
+  Resources::Unmount(source);
+  std::filesystem::remove_all(folder);
+}
+
+TEST_F(HomeTest, TheLibraryAndTheShareRowDoWhatTheySay) {
+  Launch();
+  G::AddToFavourite(155);
+  for (const char* event : {"tap_ftue_favourite_stories", "tap_favourite_stories"}) {
+    Scenes::Find<MyLibraryGenre>()->OnFavourite();
+    EXPECT_TRUE(std::ranges::any_of(*services::Analytics::events, [&](const auto& told) {
+      return told.name == event;
+    })) << event;
+  }
+  EXPECT_TRUE(Scenes::Find<GenrePanel>()->IsVisible());
+  EXPECT_EQ(*GenrePanel::lastGenreID, Categories::FAVOURITE_STORIES);
+  Scenes::Find<ShareGenre>()->OnShare();
+  EXPECT_NE(services::Clipboard::copied->find("https://"), std::string::npos);
 }
