@@ -9,6 +9,7 @@
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
@@ -20,7 +21,7 @@ namespace vym {
 using G = GameConstants;
 
 void ChapterSelectionPopup::Describe(Description<ChapterSelectionPopup, MessagePopup>& it) {
-  it.Fields(FIELD(preview), FIELD(favorite), FIELD(categoryName))
+  it.Fields(FIELD(preview), FIELD(favorite), FIELD(categoryName), FIELD(dealsUI))
       .Operations(OPERATION(OnPlayStory), OPERATION(CloseOverride), OPERATION(OnShare), OPERATION(OnFavorite),
                   OPERATION(OpenChapterList));
 }
@@ -34,6 +35,7 @@ void ChapterSelectionPopup::SetInfo(StoryPlayHandler* storyPlayHandler, int stor
   LocalizeConstants::SetDescription(titleText, LocalizeConstants::StoryLocalized(story));
   favorite->SetInfo(story, "story_landing_page");
   preview->SetInfo(story);
+  dealsUI->SetActive(!G::IsMicrodramaStory(story) && DynamicConstants::EnableDeals(story));
 }
 
 void ChapterSelectionPopup::OnPlayStory() {

@@ -34,6 +34,7 @@ class ChapterSelectionPopup : public MessagePopup {
   engine::Ref<ChapterPreview> preview;
   engine::Ref<FavouriteButton> favorite;
   engine::Ref<engine::Label> categoryName;
+  engine::Ref<engine::Node> dealsUI;
 };
 
 }  // namespace vym

@@ -21,7 +21,7 @@ using G = GameConstants;
 class DealsButtonUI : public Component {
  public:
   static void Describe(Description<DealsButtonUI, Component>& it) {
-    it.Fields(FIELD(source)).Operations(OPERATION(OnTap));
+    it.Fields(FIELD(source), FIELD(isOnPage)).Operations(OPERATION(OnTap));
   }
 
   void OnTap() {
@@ -34,10 +34,13 @@ class DealsButtonUI : public Component {
   }
 
  protected:
-  void Created() override { node->SetActive(DynamicConstants::EnableDeals(G::currentStoryNumber)); }
+  void Created() override {
+    if (!isOnPage) node->SetActive(DynamicConstants::EnableDeals(G::currentStoryNumber));
+  }
 
  private:
   std::string source = "deals_adbadge_ingame";
+  bool isOnPage = false;  // of a story that may be another one: the page shows and hides it
 };
 REGISTER(DealsButtonUI);
 

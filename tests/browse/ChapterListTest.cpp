@@ -1,0 +1,117 @@
+#include "browse/chapters/ChapterListScript.h"
+
+#include <gtest/gtest.h>
+
+#include "Game.h"
+#include "Purse.h"
+#include "browse/chapters/ChapterPlayNew.h"
+#include "browse/chapters/LongText.h"
+#include "browse/opening/StoryPlayHandler.h"
+#include "economy/panels/OutOfCurrencyPopup.h"
+#include "engine/Finger.h"
+#include "engine/app/Contains.h"
+#include "engine/app/Settings.h"
+#include "engine/template/Template.h"
+#include "engine/text/Label.h"
+#include "engine/tree/Scenes.h"
+#include "state/GameConstants.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+using namespace vym;
+using G = GameConstants;
+using Progress = LevelProgress::TYPE;
+
+struct ChapterListTest : testing::Test {
+  ChapterListTest() {
+    game.Launch();
+    game.WaitFor("IntroScreen");
+    Have({20, Reward::Type::MOVE});
+    Scenes::Load("_StoriesSelection");
+    game.Run(1);
+  }
+  void Read(int story, int chapters) {
+    G::isMovesGiven.Of(story) = true;
+    G::LastCompletedChapter.Of(story, 1) = chapters;
+    G::SetLevelProgress(story, chapters, Progress::UNLOCK);
+    G::SetLevelProgress(story, chapters, Progress::COMPLETED);
+  }
+  void OpenList(int story) {
+    PopupManager::Instance().CloseAllPopups();
+    ChapterListScript::Open({.story = story,
+                             .source = "story_landing_page",
+                             .play = {Scenes::Find<StoryPlayHandler>(), [](const Place& chapter) {
+                                        Scenes::Find<StoryPlayHandler>()->OnPlayStory(chapter,
+                                                                                      "chapter_list");
+                                      }}});
+    game.Run(0.5);
+  }
+  static void TapChapter2() { Finger::Tap(Scenes::FindNode("Chapter2")->FindBelow("playImage")); }
+  static bool Shows(const std::string& text) { return Contains(Game::Texts(), text); }
+
+  Game game;
+};
+
+// Two of three chapters are out, none of them is on the device.
+TEST_F(ChapterListTest, AWeeklyStoryEndsWithWhatIsNextAndIsDownloadedOnce) {
+  Read(162, 1);
+  for (auto [megabytes, scene, paid] :
+       {std::tuple{"199", "_StoriesSelection", 0}, {"200", "DownloadWAMScreen_2", 1}}) {
+    Settings::Set("freeSpace", megabytes);
+    OpenList(162);
+    EXPECT_TRUE(Shows("Chapter 2"));
+    EXPECT_TRUE(Shows("Chapter 3"));
+    EXPECT_TRUE(Shows("Coming soon"));
+    EXPECT_FALSE(Scenes::FindNode("Chapter3"));
+    TapChapter2();
+    game.Run(1);
+    EXPECT_EQ(Scenes::ActiveName(), scene);
+    EXPECT_EQ(StoreConstants::totalMoves, 20 - paid);
+  }
+}
+
+TEST_F(ChapterListTest, Part2SaysWhereItBegins) {
+  Read(155, 1);
+  OpenList(155);
+  game.Tap("part2");
+  EXPECT_TRUE(Shows("Part 2 opens when you have read part 1."));
+  game.Tap("Play now");
+  game.WaitFor("Story155", 4);
+  EXPECT_EQ(Place::Current(), (Place{155, 1, 2}));
+}
+
+// Moves that were missing start what was tapped, and are paid once.
+TEST_F(ChapterListTest, AChapterWaitsForItsMoves) {
+  Read(155, 1);
+  Place{155, 1, 2}.MakeCurrent();
+  ChapterPlayNew::Open(155);
+  game.Run(1);
+  Have({0, Reward::Type::MOVE});
+  game.Tap("allChapters");
+  TapChapter2();
+  auto* missing = PopupManager::Instance().GetPopupOfType<OutOfCurrencyPopup>();
+  ASSERT_TRUE(missing);
+  Have({3, Reward::Type::MOVE});
+  missing->OnPurchaseComplete();
+  game.WaitFor("Story155", 4);
+  EXPECT_EQ(StoreConstants::totalMoves, 2);
+}
+
+TEST_F(ChapterListTest, LongDescriptionsEndAfterThreeLinesUntilTheyAreTapped) {
+  OpenList(155);
+  auto* text = Scenes::FindNode("Chapter1")->GetBelow<LongText>();
+  auto* label = text->node->Need<Label>();
+  std::string whole = label->Text();
+  EXPECT_FALSE(text->node->FindBelow("extendButton")->IsActive());
+  for (int i = 0; i < 2; ++i) whole += " " + whole;
+  text->SetText(whole);
+  game.Run(0.2);
+  std::string shown = label->Text();
+  EXPECT_TRUE(shown.ends_with("...")) << shown;
+  EXPECT_TRUE(whole.starts_with(shown.substr(0, shown.size() - 3)));
+  EXPECT_EQ(label->LineCount(), 3);
+  text->OnExtend();
+  EXPECT_EQ(label->Text(), whole);
+  text->OnExtend();
+  EXPECT_EQ(label->Text(), shown);
+}
