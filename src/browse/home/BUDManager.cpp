@@ -1,12 +1,12 @@
 #include "browse/home/BUDManager.h"
 
 #include "analytics/VymFirebaseConstants.h"
-#include "ui/popups/PopupManager.h"
+#include "rewards/hub/RewardsPopup.h"
 
 namespace vym {
 
 void BUDManager::OnRewards(const std::string& source) {
-  if (Popup* hub = PopupManager::Instance().GetPopup("RewardsPopup")) hub->Show();
+  RewardsPopup::Open(source);
   VymFirebaseConstants::BUDevents("tap", source, "REWARDS");
 }
 

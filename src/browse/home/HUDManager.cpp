@@ -12,6 +12,7 @@
 #include "engine/layout/Layout.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
+#include "rewards/hub/RewardsPopup.h"
 #include "state/GameConstants.h"
 #include "ui/ToggleImage.h"
 #include "ui/popups/PopupManager.h"
@@ -55,6 +56,9 @@ const std::map<State, const char*> looks = {
     {State::SP_OFFERS, "coins plus diamonds moves"},
     {State::DAILY_REWARD, "coins plus diamonds moves"},
     {State::LOGIN_REWARDS, "coins plus diamonds moves"},
+    {State::SPIN_WHEEL, "coins plus diamonds moves"},
+    {State::SCRATCH_CARD, "coins plus diamonds moves"},
+    {State::RELAY_REWARDS, "coins plus diamonds moves"},
     {State::REWARDS, "back coins plus diamonds moves search"}};
 constexpr const char* usualLook = "back coins plus diamonds moves";
 constexpr const char* episodeLook = "muteButton saveExit pause";
@@ -113,6 +117,7 @@ void HUDManager::OnSoundToggle() { GameSound::Toggle("ingame_hud"); }
 
 void HUDManager::OpenPopup(std::string part) {
   if (UnlockPopup* asks = UnlockPopup::FindOpen()) asks->Close();
+  if (part == "rewards") return RewardsPopup::Open("hud");
   if (Popup* popup = PopupManager::Instance().GetPopup(parts.at(part))) popup->Show();
 }
 

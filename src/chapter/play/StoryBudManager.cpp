@@ -9,13 +9,12 @@
 #include "engine/tree/Scenes.h"
 #include "flow/Hold.h"
 #include "remote/values/DynamicConstants.h"
+#include "rewards/hub/PlayAndEarnPopup.h"
 #include "state/GameConstants.h"
 #include "story/lines/AutoPlay.h"
 #include "story/saves/RewindButton.h"
 #include "ui/ToggleImage.h"
 #include "ui/popups/PopupManager.h"
-#include "ui/popups/YesNoPopup.h"
-#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 
@@ -25,7 +24,7 @@ using G = GameConstants;
 
 void StoryBudManager::Describe(Description<StoryBudManager, Component>& it) {
   it.Fields(FIELD(adAnticipationObject), FIELD(adAnticipationInputBlocker), FIELD(countdownText),
-            FIELD(InGameAdReward), FIELD(inGameAdRewardImage), FIELD(autoPlay), FIELD(rewindButton));
+            FIELD(InGameAdReward), FIELD(inGameAdRewardImage), FIELD(autoPlay), FIELD(rewindButton), FIELD(freeRewardsButton));
 }
 REGISTER(StoryBudManager);
 
@@ -70,23 +69,13 @@ Task StoryBudManager::StartCountDown() {
 
 void StoryBudManager::AskPlayAndEarn() {
   In(Store::Device).SetBool("show_ads_concent", true);
-  auto* question = PopupManager::Instance().Open<YesNoPopup>("PlayAndEarnPopup");
+  auto* question = PopupManager::Instance().Open<PlayAndEarnPopup>("PlayAndEarnPopup");
   if (!question) return ContinueStory();
-  question->SetInfo(TextLocalization::Get("play_and_earn"), TextLocalization::Get("play_and_earn_text"),
-                    {this, &StoryBudManager::OnPlayAndEarnYes}, {this, &StoryBudManager::OnPlayAndEarnNo},
-                    TextLocalization::Get("yes_small"), TextLocalization::Get("no_small"));
+  question->SetInfo("ingame_auto", {this, &StoryBudManager::OnPlayAndEarn}, freeRewardsButton);
   question->Show();
 }
 
-void StoryBudManager::OnPlayAndEarnYes() {
-  G::SetShowAdsConscentStatus(false);
-  ShowInterstitial();
-}
-
-void StoryBudManager::OnPlayAndEarnNo() {
-  G::SetShowAdsConscentStatus(true);
-  ContinueStory();
-}
+void StoryBudManager::OnPlayAndEarn(bool wanted) { wanted ? ShowInterstitial() : ContinueStory(); }
 
 void StoryBudManager::ShowInterstitial() {
   VymFirebaseConstants::INT_ButtonName = "change_bg";

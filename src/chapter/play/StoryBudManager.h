@@ -32,8 +32,7 @@ class StoryBudManager : public engine::Component {
   void OnRewind();
   engine::Task StartCountDown();
   void AskPlayAndEarn();
-  void OnPlayAndEarnYes();
-  void OnPlayAndEarnNo();
+  void OnPlayAndEarn(bool wanted);
   void ShowInterstitial();
   void OnAdOver(AdResult result);
   void ContinueStory();
@@ -43,6 +42,7 @@ class StoryBudManager : public engine::Component {
   engine::Ref<ToggleImage> inGameAdRewardImage;
   engine::Ref<AutoPlay> autoPlay;
   engine::Ref<RewindButton> rewindButton;
+  engine::Ref<engine::Node> freeRewardsButton;  // where ads can be switched on and off
   engine::Action continueCallback;  // none: no break is under way
 };
 

@@ -15,8 +15,7 @@ using Events = VymFirebaseConstants;
 
 void PrizePopup::Describe(Description<PrizePopup, MiniGamePopup>& it) {
   it.Fields(FIELD(tapPanel), FIELD(claimPanel), FIELD(resultPanel), FIELD(playAgainButton), FIELD(amount),
-            FIELD(single), FIELD(doubled), FIELD(winAmount), FIELD(timer), FIELD(coinFlyAnimation),
-            FIELD(moveFlyAnimation))
+            FIELD(single), FIELD(doubled), FIELD(timer), FIELD(coinFlyAnimation), FIELD(moveFlyAnimation))
       .Operations(OPERATION(OnClaim), OPERATION(OnClaim2X), OPERATION(OnPlayAgain), OPERATION(OnNext));
 }
 
@@ -45,6 +44,7 @@ void PrizePopup::SetState(State next) {
   resultPanel->SetActive(rests);
   playAgainButton->SetActive(state == State::PLAY_AGAIN);
   timer->onTimerUpdate.Remove({this, &PrizePopup::OnTimerComplete});
+  ShowState(state);
   if (state == State::READY) return BeginRound();
   if (state == State::CLAIM) return Events::Minigame_interim_Screen("shown", game->minigame);
   timer->SetTimer(game->ReadyAt());
@@ -58,13 +58,18 @@ void PrizePopup::OnTimerComplete() {
 
 // --- A prize
 
-void PrizePopup::Win(const Price& won, float untilShown) {
-  prize = won;
+void PrizePopup::BeganToPlay() {
+  tapPanel->SetActive(false);
+  TellRound("start");
+}
+
+void PrizePopup::Win(const Price& brought, float untilShown) {
+  prize = brought;
   claimed = false;
   game->Rest();
   winnings.Win({prize});
   Price twice{prize.amount * 2, prize.currency};
-  amount->Show(prize);
+  won->Show(prize);
   single->Show(prize);
   doubled->Show(twice);
   TellRound("complete");
@@ -142,7 +147,6 @@ void PrizePopup::TellRound(const std::string& status) {
 void PrizePopup::TellClaimed() {
   claimed = true;
   paid = {prize.amount * (winnings.IsDoubled() ? 2 : 1), prize.currency};
-  winAmount->Show(paid);
   if (winnings.IsDoubled()) return TellVideo(game->ads.twice, paid.currency);
   bool coins = paid.currency == Reward::Type::COIN;
   Events::RewardsUnlockItemEvents({.action = "claim",

@@ -47,13 +47,18 @@ class PrizePopup : public MiniGamePopup {
   void Win(const Price& prize, float untilShown = 0);
   // How events name the button that the round is played with: "tap_to_spin".
   virtual std::string PlayButton() const = 0;
-  void TellRound(const std::string& status);  // "start", "complete"
+  // The player has begun it.
+  void BeganToPlay();
 
-  void SetState(State next);
-  State GetState() const { return state; }
+  // The screen follows the state.
+  virtual void ShowState(State state) {}
+  // A round waits to be played.
+  bool CanPlay() const { return state == State::READY && claimed; }
   void Disabled() override;
 
  private:
+  void TellRound(const std::string& status);
+  void SetState(State next);
   void ShowClaim() { SetState(State::CLAIM); }
   void OnDoubled(AdResult result);
   void OnAgain(AdResult result);
@@ -66,8 +71,8 @@ class PrizePopup : public MiniGamePopup {
   void Leave() { MiniGamePopup::Close(); }
 
   engine::Ref<engine::Node> tapPanel, claimPanel, resultPanel, playAgainButton;  // one for each state
-  engine::Ref<PriceTag> amount, single, doubled;  // the prize, and what its two buttons bring
-  engine::Ref<PriceTag> winAmount;                // what was paid at last
+  engine::Ref<PriceTag> won, single, doubled;  // the prize, and what its two buttons bring
+
   engine::Ref<Timer> timer;
   engine::Ref<CoinFlyAnimation> coinFlyAnimation, moveFlyAnimation;
 

@@ -1,0 +1,32 @@
+#include "rewards/entries/MiniGameButton.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "engine/motion/Tween.h"
+#include "engine/template/Describe.h"
+#include "rewards/hub/RewardGame.h"
+#include "rewards/hub/RewardsPopup.h"
+
+using namespace engine;
+
+namespace vym {
+
+void MiniGameButton::Describe(Description<MiniGameButton, Component>& it) {
+  it.Fields(FIELD(icon)).Operations(OPERATION(OnMiniGameButtonClick));
+}
+REGISTER(MiniGameButton);
+
+void MiniGameButton::Created() {
+  if (!RewardsPopup::IsThere()) return node->SetActive(false);
+  Every(2, 3, {this, &MiniGameButton::Shake});
+}
+
+void MiniGameButton::Shake() {
+  if (RewardGame::RewardsAvailable()) Tween::PunchRotation(icon, 10, 1);
+}
+
+void MiniGameButton::OnMiniGameButtonClick() {
+  RewardsPopup::Open("endscreen");
+  VymFirebaseConstants::MiniGameRewards("endscreen");
+}
+
+}  // namespace vym

@@ -1,0 +1,71 @@
+#include "rewards/hub/PlayAndEarnPopup.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "engine/motion/Tween.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "remote/values/DynamicConstants.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/texts/LocalizeConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+using Events = VymFirebaseConstants;
+
+void PlayAndEarnPopup::Describe(Description<PlayAndEarnPopup, MiniGamePopup>& it) {
+  it.Fields(FIELD(yesTick), FIELD(noTick), FIELD(content), FIELD(descText))
+      .Operations(OPERATION(OnYesClick), OPERATION(OnNoClick));
+}
+REGISTER(PlayAndEarnPopup);
+
+void PlayAndEarnPopup::SetInfo(const RewardGame& its, Action onClose) {
+  MiniGamePopup::SetInfo(its, std::move(onClose));
+  SetInfo(Events::Screens().rewardsHub);
+}
+
+void PlayAndEarnPopup::SetInfo(const std::string& from, ActionWith<bool> then, Node* target) {
+  game = RewardGame::Of(RewardGame::Type::PLAY_EARN);
+  source = from;
+  onAnswer = std::move(then);
+  flyTo = target;
+  isOn = !GameConstants::HasAdsConscent(false);
+  yesTick->SetActive(isOn);
+  noTick->SetActive(!isOn);
+  LocalizeConstants::SetCentredText(
+      descText, LocalizeConstants::Filled(
+                    "play_earn_body_2", fmt::format("<b>{}</b>", int(DynamicConstants::InGameAdRewardCoin))));
+}
+
+void PlayAndEarnPopup::Show() {
+  MiniGamePopup::Show();
+  if (source == "ingame_auto") Events::SetPlayAndEarnPopupCount(Events::GetPlayAndEarnPopupCount() + 1);
+  Tell("shown");
+}
+
+void PlayAndEarnPopup::Answer(bool on, const std::string& button) {
+  if (std::exchange(answered, true)) return;
+  isOn = on;
+  yesTick->SetActive(on);
+  noTick->SetActive(!on);
+  GameConstants::SetShowAdsConscentStatus(!on);
+  GameManager::Save(true);
+  Tell("tap", button);
+  if (!flyTo) return End();
+  constexpr float seconds = 0.2f;
+  Tween::MoveWorld(content, flyTo->WorldPosition(), seconds).Eased(Ease::InSine);
+  Tween::Scale(content, 0, seconds).Eased(Ease::InSine).OnComplete({this, &PlayAndEarnPopup::End});
+}
+
+void PlayAndEarnPopup::End() {
+  MiniGamePopup::Close();
+  std::exchange(onAnswer, {})(isOn);
+}
+
+void PlayAndEarnPopup::Tell(const std::string& action, const std::string& button) const {
+  Events::TriggerPlayAndEarnEvents(action, source, isOn ? "on" : "off", button);
+}
+
+}  // namespace vym

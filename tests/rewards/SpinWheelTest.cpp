@@ -1,0 +1,190 @@
+#include <gtest/gtest.h>
+
+#include "Game.h"
+#include "economy/wallet/CurrencyCounter.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/app/Clock.h"
+#include "engine/files/DataFiles.h"
+#include "engine/text/Label.h"
+#include "engine/tree/Scenes.h"
+#include "remote/values/ServerTimeManager.h"
+#include "rewards/hub/PickerWheel.h"
+#include "rewards/hub/RewardsPopup.h"
+#include "rewards/hub/SpinWheelPopup.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+using namespace vym;
+namespace fs = std::filesystem;
+
+class SpinWheelTest : public testing::Test {
+ protected:
+  SpinWheelTest() : game(folder) { Start(); }
+  ~SpinWheelTest() override {
+    game.End();
+    fs::remove_all(folder);
+  }
+
+  void Start() {
+    game.Launch();
+    game.WaitFor("IntroScreen");
+    game.Run(6);
+  }
+  // What is on the disk now is all that is left.
+  void Kill() {
+    fs::path kept = folder.string() + "-kept";
+    DataFiles::Flush();
+    fs::remove_all(kept);
+    fs::copy(folder, kept, fs::copy_options::recursive);
+    game.End();
+    fs::remove_all(folder);
+    fs::rename(kept, folder);
+    Start();
+  }
+
+  void OpenWheel() {
+    RewardsPopup::Open("home");
+    game.Tap("spin_wheel");
+    game.Run(0.5);
+  }
+  void Spin() {
+    game.Tap("Tap to spin");
+    game.RunUntil([] { return !Scenes::Find<PickerWheel>()->IsSpinning(); }, 20, "the end of the spin");
+  }
+  static int Coins() { return StoreConstants::totalCoins; }
+
+  fs::path folder = fs::temp_directory_path() / ("talevora-wheel-" + std::to_string(getpid()));
+  Game game;
+};
+
+// A table: moment by way out. The first prize is 50 coins.
+TEST_F(SpinWheelTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {
+  const struct {
+    const char* name;
+    std::function<void()> reach;
+    int paid;
+  } moments[] = {{"before the spin", [] {}, 0},
+                 {"it spins",
+                  [this] {
+                    game.Tap("Tap to spin");
+                    game.Run(1);
+                  },
+                  0},
+                 {"it has just stopped", [this] { Spin(); }, 50},
+                 {"the prize is shown",
+                  [this] {
+                    Spin();
+                    game.Run(2);
+                  },
+                  50},
+                 {"it flies",
+                  [this] {
+                    Spin();
+                    game.Run(2);
+                    game.Tap("claim");
+                  },
+                  50},
+                 {"it flies, doubled",
+                  [this] {
+                    Spin();
+                    game.Run(2);
+                    game.Tap("double");
+                    game.WatchAd();
+                  },
+                  100},
+                 {"the wheel rests",
+                  [this] {
+                    Spin();
+                    game.Run(2);
+                    game.Tap("claim");
+                    game.Run(3);
+                  },
+                  50}};
+  const std::pair<const char*, std::function<void()>> exits[] = {
+      {"close button", [this] { game.Tap("SpinWheelPopup/close"); }},
+      {"back key", [this] { game.Back(); }},
+      {"another scene", [] { Scenes::Load("_StoriesSelection"); }},
+      {"killed", [] {}}};
+  for (const auto& moment : moments) {
+    for (const auto& [exit, leave] : exits) {
+      SCOPED_TRACE(std::string(moment.name) + ", " + exit);
+      In(Store::Device).SetInt("PickerWheelLastIndex", -1);
+      RewardGame::SpinWheel().EndRest();
+      int before = Coins();
+      OpenWheel();
+      moment.reach();
+      leave();
+      if (std::string(exit) != "killed") {
+        game.Run(4);
+        EXPECT_EQ(Coins() - before, moment.paid);
+        EXPECT_FALSE(Scenes::Find<SpinWheelPopup>());
+      }
+      Kill();
+      EXPECT_EQ(Coins() - before, moment.paid);
+      EXPECT_EQ(RewardGame::SpinWheel().IsReady(), moment.paid == 0);
+    }
+  }
+}
+
+// One after the other, also after the app was closed; a second tap and a second video change nothing.
+TEST_F(SpinWheelTest, GoesThroughItsPrizes) {
+  std::string won;
+  for (int spin = 0; spin < 10; ++spin) {
+    OpenWheel();
+    int coins = Coins(), moves = StoreConstants::totalMoves;
+    Spin();
+    game.Run(2);
+    auto* wheel = Scenes::Find<SpinWheelPopup>();
+    wheel->OnClaim();
+    wheel->OnClaim();
+    wheel->OnClaim2X();
+    game.Run(4);
+    won += coins != Coins() ? std::to_string(Coins() - coins) + " "
+                            : std::to_string(StoreConstants::totalMoves - moves) + "m ";
+    // It rests; a video lets play once more, then no other.
+    EXPECT_EQ(RewardGame::SpinWheel().IsReady(), false);
+    if (spin == 4) {
+      game.Tap("Play again");
+      game.WatchAd();
+      Spin();
+      game.Run(2);
+      game.Tap("claim");
+      game.Run(3);
+      EXPECT_EQ(Scenes::FindNode("playAgainButton"), nullptr);
+    }
+    game.StayAway(0.2);
+    Start();
+  }
+  EXPECT_EQ(won, "50 3m 100 75 5m 250 10m 50 3m 100 ");
+}
+
+// What is won is in the wallet at once, but the counter waits until it flies.
+TEST_F(SpinWheelTest, TheCounterAddsUpWhatFlies) {
+  OpenWheel();
+  auto* counter = Scenes::Find<SpinWheelPopup>()->node->GetBelow<UpdateCoins>();
+  auto seen = [&] { return counter->node->GetBelow<Label>()->Text(); };
+  std::string before = seen();
+  int coins = Coins();
+  Spin();
+  game.Run(3);
+  EXPECT_EQ(Coins(), coins + 50);
+  EXPECT_EQ(seen(), before);
+  game.Tap("claim");
+  game.Run(2);
+  EXPECT_EQ(seen(), std::to_string(coins + 50));
+}
+
+// When what can be played: a day with the phone looked at every hour, everything played at once.
+TEST_F(SpinWheelTest, ADayOfRewards) {
+  std::string day;
+  const RewardGame& wheel = RewardGame::SpinWheel();
+  for (int hour = 8; hour <= 22; ++hour) {
+    day += wheel.IsReady() ? "W" : "-";
+    EXPECT_EQ(RewardGame::RewardsAvailable(), wheel.IsReady() || (RewardGame::ScratchCard().IsThere() &&
+                                                                  RewardGame::ScratchCard().IsReady()));
+    if (wheel.IsReady()) wheel.Rest();
+    GameConstants::UseDateCheat = true;
+    Clock::SetWall(Clock::WallMilliseconds() + 3600000);
+  }
+  EXPECT_EQ(day, "W---W---W---W--");
+}
