@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Game.h"
+#include "ads/VymAdHelper.h"
 #include "economy/wallet/CurrencyCounter.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/app/Clock.h"
@@ -28,6 +29,7 @@ class SpinWheelTest : public testing::Test {
   void Start() {
     game.Launch();
     game.WaitFor("IntroScreen");
+    VymAdHelper::Instance().InitSDK(true);
     game.Run(6);
   }
   // What is on the disk now is all that is left.
@@ -44,7 +46,7 @@ class SpinWheelTest : public testing::Test {
 
   void OpenWheel() {
     RewardsPopup::Open("home");
-    game.Tap("spin_wheel");
+    game.Tap("Spin and win");
     game.Run(0.5);
   }
   void Spin() {
@@ -101,7 +103,7 @@ TEST_F(SpinWheelTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {
                   },
                   50}};
   const std::pair<const char*, std::function<void()>> exits[] = {
-      {"close button", [this] { game.Tap("SpinWheelPopup/close"); }},
+      {"close button", [this] { game.Tap("close"); }},
       {"back key", [this] { game.Back(); }},
       {"another scene", [] { Scenes::Load("_StoriesSelection"); }},
       {"killed", [] {}}};
@@ -117,7 +119,7 @@ TEST_F(SpinWheelTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {
       if (std::string(exit) != "killed") {
         game.Run(4);
         EXPECT_EQ(Coins() - before, moment.paid);
-        EXPECT_FALSE(Scenes::Find<SpinWheelPopup>());
+        EXPECT_EQ(Scenes::Find<SpinWheelPopup>(), nullptr);
       }
       Kill();
       EXPECT_EQ(Coins() - before, moment.paid);

@@ -49,7 +49,7 @@ const std::map<std::string, const char*> parts = {{"back", ""},
 const std::map<State, const char*> looks = {
     {State::STORY_SELECT, "coins plus diamonds moves offer search settings"},
     {State::END_SCREEN, "coins plus diamonds moves offer settings"},
-    {State::STORE, "back coins diamonds moves"},
+    {State::STORE, "back coins diamonds moves rewards"},
     {State::STORY, "coins diamonds muteButton saveExit pause"},
     {State::CHAPTER_COMPLETE, "coins diamonds"},
     {State::SURPRISE, "coins diamonds"},
@@ -59,7 +59,7 @@ const std::map<State, const char*> looks = {
     {State::SPIN_WHEEL, "coins plus diamonds moves"},
     {State::SCRATCH_CARD, "coins plus diamonds moves"},
     {State::RELAY_REWARDS, "coins plus diamonds moves"},
-    {State::REWARDS, "back coins plus diamonds moves search"}};
+    {State::REWARDS, "back coins plus diamonds moves"}};
 constexpr const char* usualLook = "back coins plus diamonds moves";
 constexpr const char* episodeLook = "muteButton saveExit pause";
 

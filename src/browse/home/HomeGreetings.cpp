@@ -13,6 +13,7 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Letters.h"
 #include "remote/values/DynamicConstants.h"
+#include "rewards/entries/RewardsInfo.h"
 #include "services/Links.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
@@ -111,6 +112,7 @@ void HomeGreetings::ShowPopupUpsell() {
 
 bool HomeGreetings::ShowIAPUpsell(Type type) {
   if (type == Type::RECOMMEND) return ShowRecommendation();
+  if (type == Type::REWARDS) return RewardsInfo::Show();
   if (PopupUpsellData::SingleOfferOf(type) < 0) return false;
   SpecialOfferUIHandler::SelfInstantiate({this, &HomeGreetings::HandlePopupFlow}, "home_auto", true);
   return PopupManager::Instance().GetPopupOfType<SpecialOfferUIHandler>() != nullptr;

@@ -13,6 +13,7 @@
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "remote/values/DynamicConstants.h"
 #include "remote/values/OfferOrder.h"
 #include "start/GameManager.h"
 #include "ui/popups/PopupManager.h"
@@ -69,7 +70,7 @@ struct SlotKind {
 constexpr SlotKind kinds[] = {{"ad", "MovesVideo", true},    {"buy", "Buy", true},
                               {"ad_discount", "LowerPrice"}, {"story_iap", "UnlockStory"},
                               {"unlock_all", "UnlockStory"}, {"allPass", "AllAccess"},
-                              {"all_access", "AllAccess"}};
+                              {"all_access", "AllAccess"},   {"rewards", "FreeRewards"}};
 constexpr SlotKind product{"", "Product"};
 }  // namespace
 
@@ -84,7 +85,8 @@ void UnlockPopup::PlaceSlots() {
   for (std::string id : slotOrder) {
     // Each video counts once: what has a price has one slot for them.
     if (id == "ad" && data.ItemType != Types::Moves) id = "ad_discount";
-    if (id == "ad_discount" && data.VideosLeft() == 0 && data.AdCost > 0) id = "special_offer";
+    if (id == "ad_discount" && data.VideosLeft() == 0 && data.AdCost > 0)
+      id = DynamicConstants::GetNextDiscountSlotID(true);
     if (!placed.insert(id).second) continue;
     auto kind = std::ranges::find(kinds, id, &SlotKind::id);
     const SlotKind& found = kind == std::end(kinds) ? product : *kind;

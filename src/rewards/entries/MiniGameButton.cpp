@@ -16,9 +16,10 @@ void MiniGameButton::Describe(Description<MiniGameButton, Component>& it) {
 REGISTER(MiniGameButton);
 
 void MiniGameButton::Created() {
-  if (!RewardsPopup::IsThere()) return node->SetActive(false);
-  Every(2, 3, {this, &MiniGameButton::Shake});
+  if (!RewardsPopup::IsThere()) node->SetActive(false);
 }
+
+void MiniGameButton::Started() { Every(2, 3, {this, &MiniGameButton::Shake}); }
 
 void MiniGameButton::Shake() {
   if (RewardGame::RewardsAvailable()) Tween::PunchRotation(icon, 10, 1);

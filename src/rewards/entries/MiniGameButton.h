@@ -12,6 +12,7 @@ class MiniGameButton : public engine::Component {
 
  protected:
   void Created() override;
+  void Started() override;
 
  private:
   void Shake();

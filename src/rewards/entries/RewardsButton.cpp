@@ -2,6 +2,7 @@
 
 #include "analytics/VymFirebaseConstants.h"
 #include "engine/template/Describe.h"
+#include "engine/tree/Scenes.h"
 #include "rewards/hub/RewardsPopup.h"
 
 using namespace engine;
@@ -17,8 +18,17 @@ void RewardsButton::Created() {
   if (!RewardsPopup::IsThere()) node->SetActive(false);
 }
 
+// The settings lie above many screens.
+static std::string HubSourceOf(const std::string& source) {
+  if (source != "setting_popup") return source;
+  std::string scene = Scenes::ActiveName();
+  return scene == "_StoriesSelection"  ? "settings_home"
+         : scene == "ChapterEndScreen" ? "settings_levelend"
+                                       : "pause_settings";
+}
+
 void RewardsButton::OnClick() {
-  RewardsPopup::Open(source);
+  RewardsPopup::Open(HubSourceOf(source));
   VymFirebaseConstants::TriggerTapScreenEvents("rewards", source);
 }
 

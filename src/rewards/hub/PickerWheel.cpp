@@ -42,7 +42,7 @@ void PickerWheel::SetInfo(const std::vector<Reward>& pieces) {
     piece->node->SetRotation(-pieceAngle * float(i));
     // Neighbours differ, also where the last one meets the first.
     piece->node->Get<ToggleImage>()->ToggleImageTo(i == count - 1 && i % 4 == 0 ? 1 : i % 4);
-    piece->node->GetBelow<PriceTag>()->Show({pieces[size_t(i)].Amount, pieces[size_t(i)].type});
+    piece->node->GetBelow<PriceTag>(Hidden::Too)->Show({pieces[size_t(i)].Amount, pieces[size_t(i)].type});
   }
 }
 

@@ -14,7 +14,7 @@ namespace vym {
 using Events = VymFirebaseConstants;
 
 void PrizePopup::Describe(Description<PrizePopup, MiniGamePopup>& it) {
-  it.Fields(FIELD(tapPanel), FIELD(claimPanel), FIELD(resultPanel), FIELD(playAgainButton), FIELD(amount),
+  it.Fields(FIELD(tapPanel), FIELD(claimPanel), FIELD(resultPanel), FIELD(playAgainButton), FIELD(won),
             FIELD(single), FIELD(doubled), FIELD(timer), FIELD(coinFlyAnimation), FIELD(moveFlyAnimation))
       .Operations(OPERATION(OnClaim), OPERATION(OnClaim2X), OPERATION(OnPlayAgain), OPERATION(OnNext));
 }

@@ -12,6 +12,7 @@ class MiniGamePopup;
 class RewardsPopup : public Popup, public ToldInEvents {
  public:
   static void Describe(engine::Description<RewardsPopup, Popup>& it);
+  RewardsPopup() { secondsToAutoPlay = 4; }
 
   // What leads to it is hidden until something can be won there.
   static bool IsThere();

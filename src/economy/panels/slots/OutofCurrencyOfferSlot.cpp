@@ -7,6 +7,7 @@
 #include "engine/text/Label.h"
 #include "engine/text/Numbers.h"
 #include "remote/values/OfferOrder.h"
+#include "rewards/hub/RewardsPopup.h"
 #include "state/GameConstants.h"
 
 using namespace engine;
@@ -18,7 +19,8 @@ class OutofCurrencyOfferSlot : public PurchaseSlot {
  public:
   static void Describe(Description<OutofCurrencyOfferSlot, PurchaseSlot>& it) {
     it.Fields(FIELD(product), FIELD(priceText))
-        .Operations(OPERATION(OnSpecialOffer), OPERATION(OnAllAccess), OPERATION(OnStory));
+        .Operations(OPERATION(OnSpecialOffer), OPERATION(OnAllAccess), OPERATION(OnStory),
+                    OPERATION(OnRewards));
   }
 
   bool SetInfo(UnlockPopup& sells, const std::string& slot) override {
@@ -33,6 +35,7 @@ class OutofCurrencyOfferSlot : public PurchaseSlot {
 
   void OnSpecialOffer() { SpecialOfferUIHandler::SelfInstantiate({}, popup->Source() + "_upsell"); }
   void OnAllAccess() { UnlockOffers::OnUpsellAllAccessIAP(popup->Source() + "_allaccesspass"); }
+  void OnRewards() { RewardsPopup::Open(popup->Source(), {popup.Get(), &UnlockPopup::BalanceChanged}); }
   void OnStory() { UnlockOffers::OnStoryIAP(popup->Source()); }
 
  private:

@@ -1,0 +1,35 @@
+#include "rewards/entries/RewardsInfo.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/home/BUDManager.h"
+#include "rewards/hub/RewardsPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/YesNoPopup.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using Events = VymFirebaseConstants;
+
+static void OpenRewards() {
+  BUDManager::OnRewards("reward_feature_info_popup");
+  Events::TriggerRewardsInfoPopupEvents("tap", "Let's Play");
+}
+static void OnRewardsLater(std::string button) { Events::TriggerRewardsInfoPopupEvents("tap", button); }
+
+bool RewardsInfo::Show() {
+  auto* popup =
+      RewardsPopup::IsThere() ? PopupManager::Instance().Open<YesNoPopup>("RewardsInfoPopup") : nullptr;
+  if (!popup) return false;
+  using T = TextLocalization;
+  popup->SetInfoParamNo(T::Get("free_rewards"), T::Get("reward_feature_info_button"),
+                        Action::Free(&OpenRewards), YesNoPopup::Answer::Free(&OnRewardsLater),
+                        T::Get("lets_play"), T::Get("later"));
+  popup->Show();
+  Events::TriggerRewardsInfoPopupEvents("shown", "");
+  return true;
+}
+
+}  // namespace vym
