@@ -103,11 +103,12 @@ TEST_F(HomeTest, BackLeavesOnePanelAfterTheOther) {
 // Which popups greet the player on the two visits of each launch; each is closed before the next one comes.
 TEST_F(HomeTest, GreetsWithOnePopupAtATime) {
   game.greets = true;
-  constexpr const char *choice = "FTUEPromoPopup", *stories = "PromoPopup", *offer = "SpecialOfferUIHandler";
+  constexpr const char *choice = "FTUEPromoPopup", *stories = "PromoPopup", *offer = "SpecialOfferUIHandler",
+                       *rewards = "RewardsInfoPopup", *both = "SpecialOfferUIHandler, PromoPopup";
   struct {
     const char *first, *second;
-  } week[] = {{choice, ""},     {stories, offer}, {stories, offer}, {stories, offer},
-              {stories, offer}, {stories, offer}, {stories, offer}};
+  } week[] = {{choice, ""}, {stories, offer}, {stories, rewards}, {both, ""},
+              {both, ""},   {rewards, offer}, {stories, offer}};
   for (auto& day : week) {
     SCOPED_TRACE(&day - week);
     Launch();

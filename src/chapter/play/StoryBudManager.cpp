@@ -9,6 +9,7 @@
 #include "engine/tree/Scenes.h"
 #include "flow/Hold.h"
 #include "remote/values/DynamicConstants.h"
+#include "rewards/entries/FreeRewardsButtonFlipper.h"
 #include "rewards/hub/PlayAndEarnPopup.h"
 #include "state/GameConstants.h"
 #include "story/lines/AutoPlay.h"
@@ -24,7 +25,8 @@ using G = GameConstants;
 
 void StoryBudManager::Describe(Description<StoryBudManager, Component>& it) {
   it.Fields(FIELD(adAnticipationObject), FIELD(adAnticipationInputBlocker), FIELD(countdownText),
-            FIELD(InGameAdReward), FIELD(inGameAdRewardImage), FIELD(autoPlay), FIELD(rewindButton), FIELD(freeRewardsButton));
+            FIELD(InGameAdReward), FIELD(inGameAdRewardImage), FIELD(autoPlay), FIELD(rewindButton),
+            FIELD(freeRewardsButton));
 }
 REGISTER(StoryBudManager);
 
@@ -64,6 +66,7 @@ Task StoryBudManager::StartCountDown() {
   adAnticipationObject->SetActive(false);
   adAnticipationInputBlocker->SetActive(false);
   isAdPopupShown = false;
+  if (freeRewardsButton) freeRewardsButton->Need<FreeRewardsButtonFlipper>()->ForceResetToFreeRewards();
   G::CanShowAdsConscentPopup() ? AskPlayAndEarn() : ShowInterstitial();
 }
 

@@ -43,7 +43,7 @@ class StoryBudManager : public engine::Component {
   engine::Ref<AutoPlay> autoPlay;
   engine::Ref<RewindButton> rewindButton;
   engine::Ref<engine::Node> freeRewardsButton;  // where ads can be switched on and off
-  engine::Action continueCallback;  // none: no break is under way
+  engine::Action continueCallback;              // none: no break is under way
 };
 
 }  // namespace vym

@@ -33,8 +33,6 @@ class UnlockPopup : public MessagePopup, public ToldInEvents {
   // The offer that stands out, for events.
   std::string PrimaryIapName() const;
 
-  // Something was won elsewhere.
-  void BalanceChanged() { Update(); }
   // A slot has counted one more video for the item.
   void VideoWatched();
   // The player takes it: for the price that is shown, or for videos alone.

@@ -34,7 +34,7 @@ void PickerWheel::SetInfo(const std::vector<Reward>& pieces) {
   pointer = node->FindBelow("Pointer");
   lights = {node->FindBelow("LightsOne"), node->FindBelow("LightsTwo")};
   wheelCircle = Node::Create("wheelCircle", node->FindBelow("Disc"));
-  Sprite wedge = Sprite::FromPath("Toys/Wheel/Piece" + std::to_string(std::clamp(count, 4, 12)));
+  Sprite wedge = Sprite::FromPath(fmt::format("Toys/Wheel/Piece{}", std::clamp(count, 4, 12)));
   for (int i = 0; i < count; ++i) {
     auto* piece = Template::Find("UI/Rewards/WheelPiece").Instantiate<Image>(wheelCircle);
     piece->SetSprite(wedge);

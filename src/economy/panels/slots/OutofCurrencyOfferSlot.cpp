@@ -7,7 +7,6 @@
 #include "engine/text/Label.h"
 #include "engine/text/Numbers.h"
 #include "remote/values/OfferOrder.h"
-#include "rewards/hub/RewardsPopup.h"
 #include "state/GameConstants.h"
 
 using namespace engine;
@@ -19,8 +18,7 @@ class OutofCurrencyOfferSlot : public PurchaseSlot {
  public:
   static void Describe(Description<OutofCurrencyOfferSlot, PurchaseSlot>& it) {
     it.Fields(FIELD(product), FIELD(priceText))
-        .Operations(OPERATION(OnSpecialOffer), OPERATION(OnAllAccess), OPERATION(OnStory),
-                    OPERATION(OnRewards));
+        .Operations(OPERATION(OnSpecialOffer), OPERATION(OnAllAccess), OPERATION(OnStory));
   }
 
   bool SetInfo(UnlockPopup& sells, const std::string& slot) override {
@@ -35,7 +33,6 @@ class OutofCurrencyOfferSlot : public PurchaseSlot {
 
   void OnSpecialOffer() { SpecialOfferUIHandler::SelfInstantiate({}, popup->Source() + "_upsell"); }
   void OnAllAccess() { UnlockOffers::OnUpsellAllAccessIAP(popup->Source() + "_allaccesspass"); }
-  void OnRewards() { RewardsPopup::Open(popup->Source(), {popup.Get(), &UnlockPopup::BalanceChanged}); }
   void OnStory() { UnlockOffers::OnStoryIAP(popup->Source()); }
 
  private:
