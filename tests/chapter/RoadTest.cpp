@@ -33,6 +33,7 @@
 #include "engine/widgets/Button.h"
 #include "flow/MusicManager.h"
 #include "flow/NarrativeLog.h"
+#include "rewards/hub/PlayAndEarnPopup.h"
 #include "rewards/hub/RewardsPopup.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
@@ -40,7 +41,6 @@
 #include "story/menus/MenuOption.h"
 #include "story/saves/SaveManager.h"
 #include "ui/popups/PopupManager.h"
-#include "ui/popups/YesNoPopup.h"
 
 using namespace engine;
 using namespace vym;
@@ -82,7 +82,7 @@ struct RoadTest : testing::Test {
   // One tap that a reader makes: the first answer where there are some, or any, else on the line.
   void ReadOn(bool anyAnswer = true) {
     if (VymAdHelper::IsShowing()) return game.WatchAd();
-    if (Open<YesNoPopup>()) return game.Tap("yes");  // whether ads may come
+    if (Open<PlayAndEarnPopup>()) return game.Tap("yes");
     if (Open<UnlockPopup>()) return game.Back();
     if (Scenes::Find<SelectionUIScript>()) return game.Tap("Start the story");
     if (Scenes::Find<DressupManager>()) {

@@ -31,7 +31,7 @@ class FreeRewardsButtonFlipper : public engine::Component {
   bool isNoAdsState = false, isNoAdsPopupOpen = false;
   double secondsLeft = 0;  // of the other face
   engine::Tween turning;
-  static inline engine::PerLaunch<double> lastShown{0};  // by the real clock
+  static inline engine::PerLaunch<double> lastShown{0.};  // by the real clock
 };
 
 }  // namespace vym
