@@ -52,10 +52,9 @@ void FreeRewardsButtonFlipper::Flip(bool toNoAds) {
 void FreeRewardsButtonFlipper::ForceResetToFreeRewards() {
   turning.Kill();
   isNoAdsState = false;
-  for (Node* face : {freeRewardsIcon.Get(), noAdsIcon.Get()}) {
-    face->SetTurn(0);
-    face->SetActive(face == freeRewardsIcon.Get());
-  }
+  freeRewardsIcon->SetTurn(0);
+  freeRewardsIcon->SetActive(true);
+  noAdsIcon->SetActive(false);
 }
 
 void FreeRewardsButtonFlipper::OnButtonClick() {

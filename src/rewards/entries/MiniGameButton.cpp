@@ -22,7 +22,7 @@ void MiniGameButton::Created() {
 void MiniGameButton::Started() { Every(2, 3, {this, &MiniGameButton::Shake}); }
 
 void MiniGameButton::Shake() {
-  if (RewardGame::RewardsAvailable()) Tween::PunchRotation(icon, 10, 1);
+  if (icon && RewardGame::RewardsAvailable()) Tween::PunchRotation(icon, 10, 1);
 }
 
 void MiniGameButton::OnMiniGameButtonClick() {
