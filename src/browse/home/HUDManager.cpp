@@ -49,7 +49,7 @@ const std::map<std::string, const char*> parts = {{"back", ""},
 const std::map<State, const char*> looks = {
     {State::STORY_SELECT, "coins plus diamonds moves offer search settings"},
     {State::END_SCREEN, "coins plus diamonds moves offer settings"},
-    {State::STORE, "back coins diamonds moves rewards"},
+    {State::STORE, "back coins diamonds moves"},
     {State::STORY, "coins diamonds muteButton saveExit pause"},
     {State::CHAPTER_COMPLETE, "coins diamonds"},
     {State::SURPRISE, "coins diamonds"},
@@ -107,9 +107,9 @@ void HUDManager::ShowSound(bool on) {
   if (muteButton) muteButton->ToggleImageTo(on);
 }
 
-// The store lies above whoever else listens.
+// The bar of the store is its own; all others belong to whoever listens.
 void HUDManager::OnBack() {
-  auto* store = Scenes::Find<StoreUI>();
+  auto* store = hudState == State::STORE ? Scenes::Find<StoreUI>() : nullptr;
   store ? store->Close() : OnHudBack->Raise();
 }
 
@@ -137,6 +137,7 @@ static std::string StoreOpener() {
 
 void HUDManager::OpenStore(Reward::Type section) {
   if (hudState == State::STORE) return;
+  if (GameConstants::isStoreLoaded) return OnHudBack->Raise();  // it lies behind the rewards
   if (auto* offers = PopupManager::Instance().GetPopupOfType<SpecialOfferUIHandler>()) {
     return offers->OpenStore(section);
   }
