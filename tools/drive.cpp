@@ -10,6 +10,7 @@
 #include <sstream>
 
 #include "Game.h"
+#include "engine/Finger.h"
 #include "engine/app/App.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Log.h"
@@ -41,6 +42,9 @@ Reads one command a line and ends each answer with "ok" or "failed: WHY".
   open SCENE           goes there, also where no screen leads
   until SCENE SECONDS  waits for a scene, at most so long
   tap TEXT-OR-PATH     what is seen, by its text, or any node
+  press X Y            a finger comes down on the screen, in its pixels from the lower left corner
+  move X Y             and goes there, within ten frames
+  release
   type TEXT            into the field that was tapped
   back                 the back key
   network on|off       this, "service", "server" and "disk" also before "launch"; later launches keep them
@@ -88,6 +92,17 @@ struct Driver {
     game.WaitFor(scene, Read<double>(words));
   }
   void Tap(std::istream& words) { game.Tap(Rest(words)); }
+  void Press(std::istream& words) {
+    auto x = Read<float>(words);
+    Finger::Press({x, Read<float>(words)});
+  }
+  void Move(std::istream& words) {
+    Vec2 from = Input::Current().at;
+    auto x = Read<float>(words);
+    Vec2 way = Vec2{x, Read<float>(words)} - from;
+    for (int i = 1; i <= 10; ++i) Finger::MoveTo(from + way * (float(i) / 10));
+  }
+  void Release(std::istream&) { Finger::Release(); }
   void Type(std::istream& words) { game.Type(Rest(words)); }
   void Back(std::istream&) { game.Back(); }
   void Network(std::istream& words) {
@@ -191,7 +206,8 @@ const std::map<std::string, void (Driver::*)(std::istream&)> commands = {
     {"language", &Driver::Language}, {"screen", &Driver::SetScreen}, {"see", &Driver::See},
     {"events", &Driver::Events},     {"get", &Driver::Get},          {"set", &Driver::Set},
     {"service", &Driver::Service},   {"server", &Driver::Server},    {"disk", &Driver::Disk},
-    {"shot", &Driver::Shot},
+    {"shot", &Driver::Shot},         {"press", &Driver::Press},      {"move", &Driver::Move},
+    {"release", &Driver::Release},
 };
 
 void Obey(Driver& driver, const std::string& line) {

@@ -137,6 +137,39 @@ void RewardEvents::Minigame_interim_Screen(const std::string& action, const std:
                                                                   HubSource()});
 }
 
+void RewardEvents::Minigame_gameplay_Screen_POP(const std::string& action, const std::string& button_name,
+                                                int level) {
+  VymFireBaseHelper::LogFireBaseEvent("minigame_gameplay_screen", {RewardContent(),
+                                                                   RewardLevel(),
+                                                                   {"action", action},
+                                                                   ScreenInStory(),
+                                                                   {"minigame_level", level, Optional},
+                                                                   {"max_timer", 30},
+                                                                   {"total_coins", 100},
+                                                                   {"minigame", "love_meter"},
+                                                                   {"button_name", button_name, Optional},
+                                                                   RewardStoryType(),
+                                                                   HubSource()});
+}
+
+void RewardEvents::Minigame_interim_Screen_POP(const std::string& eventName, const std::string& action,
+                                               const Round& round, const std::string& button_name) {
+  VymFireBaseHelper::LogFireBaseEvent(eventName, {RewardContent(),
+                                                  {"action", action},
+                                                  {"minigame", "love_meter"},
+                                                  ScreenInStory(),
+                                                  {"minigame_level", round.level},
+                                                  {"status", round.status},
+                                                  {"max_timer", 30},
+                                                  {"total_coins", 100},
+                                                  {"count_coins", round.coins},
+                                                  {"timer", round.seconds},
+                                                  {"button_name", button_name, Optional},
+                                                  RewardLevel(),
+                                                  RewardStoryType(),
+                                                  HubSource()});
+}
+
 void RewardEvents::TriggerMiniGameStartEvents(const std::string& contentname, int level) {
   VymFireBaseHelper::LogFireBaseEvent("start_level", {{"content_name", contentname}, {"level", level}});
 }

@@ -32,6 +32,15 @@ class RewardEvents {
                                        const std::string& button_name = "", const std::string& status = "");
   static void Minigame_interim_Screen(const std::string& action, const std::string& minigame,
                                       const std::string& button_name = "");
+  // The love meter says more: its place, from 1, and how the last round went.
+  static void Minigame_gameplay_Screen_POP(const std::string& action, const std::string& button_name,
+                                           int level);
+  struct Round {
+    std::string status;  // "win", "timeup"
+    int coins = 0, seconds = 0, level = 0;
+  };
+  static void Minigame_interim_Screen_POP(const std::string& eventName, const std::string& action,
+                                          const Round& round, const std::string& button_name = "");
   static void TriggerMiniGameStartEvents(const std::string& contentname, int level);
 
   static void TriggerPlayAndEarnEvents(const std::string& action, const std::string& source,

@@ -57,6 +57,7 @@ const std::map<State, const char*> looks = {
     {State::DAILY_REWARD, "coins plus diamonds moves"},
     {State::LOGIN_REWARDS, "coins plus diamonds moves"},
     {State::SPIN_WHEEL, "coins plus diamonds moves"},
+    {State::POP_COINS, "coins plus diamonds moves"},
     {State::SCRATCH_CARD, "coins plus diamonds moves"},
     {State::RELAY_REWARDS, "coins plus diamonds moves"},
     {State::REWARDS, "back coins plus diamonds moves"}};

@@ -28,13 +28,17 @@ void Mask::SetSprite(const Sprite& next) {
   sprite = next;
   Node::MarkChanged();
 }
+void Mask::SetShape(std::shared_ptr<Texture> next) {
+  shape = std::move(next);
+  Node::MarkChanged();
+}
 
 Clip Mask::GetClip() const {
   Rect rect = node->LocalRect();
   rect.min += Vec2{padding.left, padding.bottom};
   rect.size -= Vec2{padding.left + padding.right, padding.bottom + padding.top};
   rect.size = {std::max(0.f, rect.size.x), std::max(0.f, rect.size.y)};
-  Clip clip{node->World(), rect, radius, nullptr, {}};
+  Clip clip{node->World(), rect, radius, shape, {{0, 0}, {1, 1}}};
   if (sprite) {
     clip.picture = sprite.GetTexture();
     clip.pictureUv = sprite.Uv();

@@ -19,6 +19,8 @@ class Mask : public Component {
   const Padding& GetPadding() const { return padding; }
   void SetPadding(const Padding& next);
   void SetSprite(const Sprite& next);
+  // In place of a sprite, for shapes that change all the time: each time another texture.
+  void SetShape(std::shared_ptr<Texture> next);
 
   Clip GetClip() const;
 
@@ -26,6 +28,7 @@ class Mask : public Component {
   Padding padding;
   float radius = 0;
   Sprite sprite;
+  std::shared_ptr<Texture> shape;
 };
 
 }  // namespace engine

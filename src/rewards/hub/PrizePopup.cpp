@@ -26,7 +26,7 @@ void PrizePopup::SetInfo(const RewardGame& its, Action onClose) {
 
 void PrizePopup::Show() {
   MiniGamePopup::Show();
-  Events::Minigame_gameplay_Screen("show", game->minigame);
+  TellGameplay("show");
   Events::TriggerMiniGameStartEvents(game->minigame, 1);
 }
 
@@ -46,7 +46,7 @@ void PrizePopup::SetState(State next) {
   timer->onTimerUpdate.Remove({this, &PrizePopup::OnTimerComplete});
   ShowState(state);
   if (state == State::READY) return BeginRound();
-  if (state == State::CLAIM) return Events::Minigame_interim_Screen("shown", game->minigame);
+  if (state == State::CLAIM) return TellInterim("shown");
   timer->SetTimer(game->ReadyAt());
   timer->onTimerUpdate.Add({this, &PrizePopup::OnTimerComplete});
 }
@@ -79,13 +79,13 @@ void PrizePopup::Win(const Price& brought, float untilShown) {
 void PrizePopup::OnClaim() {
   if (claimed) return;
   EndClaim(single->node);
-  Events::Minigame_interim_Screen("tap", game->minigame, "claim");
+  TellInterim("tap", "claim");
 }
 
 void PrizePopup::OnClaim2X() {
   if (claimed) return;
   VymAdHelper::ShowRewardedVideo(game->ads.twice, "", {this, &PrizePopup::OnDoubled});
-  Events::Minigame_interim_Screen("tap", game->minigame, "claim_video");
+  TellInterim("tap", "claim_video");
 }
 
 void PrizePopup::OnDoubled(AdResult result) {
@@ -109,13 +109,13 @@ void PrizePopup::AfterClaim() { SetState(playedAgain ? State::NEXT : State::PLAY
 
 void PrizePopup::OnPlayAgain() {
   VymAdHelper::ShowRewardedVideo(game->ads.again, "", {this, &PrizePopup::OnAgain});
-  Events::Minigame_interim_Screen("tap", game->minigame, "play_again");
+  TellInterim("tap", "play_again");
 }
 
 void PrizePopup::OnAgain(AdResult result) {
   if (result != AdResult::Rewarded || state != State::PLAY_AGAIN) return;
   game->EndRest();
-  playedAgain = true;
+  playedAgain = game->restsInHub;  // what never rests there can be played on and on
   TellVideo(game->ads.again, Reward::Type::NONE);
   SetState(State::READY);
 }
@@ -123,16 +123,16 @@ void PrizePopup::OnAgain(AdResult result) {
 // --- The way out
 
 void PrizePopup::OnNext() {
-  Events::Minigame_interim_Screen("tap", game->minigame, "next");
+  TellInterim("tap", "next");
   Events::INT_ButtonName = std::string("next_") + game->minigame;
-  VymAdHelper::CheckForInterstitial("", game->ads.next, {this, [this] { Leave(); }});
+  VymAdHelper::CheckForInterstitial("", game->ads.next, {this, &PrizePopup::GoOn});
 }
 
 void PrizePopup::Leave(const std::string& button) {
   if (state == State::READY) {
-    Events::Minigame_gameplay_Screen("tap", game->minigame, button, "abondon");
+    TellGameplay("tap", button, "abondon");
   } else {
-    Events::Minigame_interim_Screen("tap", game->minigame, button);
+    TellInterim("tap", button);
   }
   if (!claimed) TellClaimed();
   Leave();
@@ -140,9 +140,15 @@ void PrizePopup::Leave(const std::string& button) {
 
 // --- Events
 
-void PrizePopup::TellRound(const std::string& status) {
-  Events::Minigame_gameplay_Screen("tap", game->minigame, PlayButton(), status);
+void PrizePopup::TellGameplay(const std::string& action, const std::string& button,
+                              const std::string& status) {
+  Events::Minigame_gameplay_Screen(action, game->minigame, button, status);
 }
+void PrizePopup::TellInterim(const std::string& action, const std::string& button) {
+  Events::Minigame_interim_Screen(action, game->minigame, button);
+}
+
+void PrizePopup::TellRound(const std::string& status) { TellGameplay("tap", PlayButton(), status); }
 
 void PrizePopup::TellClaimed() {
   claimed = true;
@@ -153,7 +159,8 @@ void PrizePopup::TellClaimed() {
                                    .minigame = game->minigame,
                                    .type = coins ? "coins" : "moves",
                                    .coins = coins ? paid.amount : 0,
-                                   .moves = coins ? 0 : paid.amount},
+                                   .moves = coins ? 0 : paid.amount,
+                                   .level = Level()},
                                   paid.currency);
 }
 
@@ -164,7 +171,8 @@ void PrizePopup::TellVideo(const std::string& placement, Reward::Type brings) {
                         .minigame = game->minigame,
                         .type = placement,
                         .coins = coins ? paid.amount : 0,
-                        .moves = coins ? 0 : paid.amount};
+                        .moves = coins ? 0 : paid.amount,
+                        .level = Level()};
   Events::RewardsUnlockItemEvents(what, brings);
   Events::RewardsUnlockItemAttemptEvents(what, coins ? "coins" : "moves");
 }

@@ -42,6 +42,10 @@ class PrizePopup : public MiniGamePopup {
   void OnNext();
 
  protected:
+  // After "next" and its ad. Most games are over then; others begin another round.
+  virtual void GoOn() { Leave(); }
+  void PlayOn() { SetState(State::READY); }
+
   virtual void BeginRound() = 0;
   // The round is over. The prize is in the wallet from here on; so many seconds later it is shown.
   void Win(const Price& prize, float untilShown = 0);
@@ -50,10 +54,17 @@ class PrizePopup : public MiniGamePopup {
   // The player has begun it.
   void BeganToPlay();
 
+  // What events say of the game while it is played, and between two rounds.
+  virtual void TellGameplay(const std::string& action, const std::string& button = "",
+                            const std::string& status = "");
+  virtual void TellInterim(const std::string& action, const std::string& button = "");
+  virtual int Level() const { return 0; }  // none
+
   // The screen follows the state.
   virtual void ShowState(State state) {}
   // A round waits to be played.
   bool CanPlay() const { return state == State::READY && claimed; }
+  bool IsPrizeShown() const { return state == State::CLAIM; }
   void Disabled() override;
 
  private:

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "rewards/hub/PrizePopup.h"
+
+namespace vym {
+
+class TapAHeartUIController;
+
+// The love meter. Its places take turns; a game that is left before its end pays nothing.
+class PopCoinsPopup : public PrizePopup {
+ public:
+  static void Describe(engine::Description<PopCoinsPopup, PrizePopup>& it);
+
+  void Close() override { Leave("back"); }
+  void OnCloseTap() override { Leave("close"); }
+
+ protected:
+  void Created() override;
+  void BeginRound() override;
+  void ShowState(State state) override;
+  void GoOn() override;
+  std::string PlayButton() const override { return ""; }
+  void TellGameplay(const std::string& action, const std::string& button, const std::string& status) override;
+  int Level() const override;
+  void TellInterim(const std::string& action, const std::string& button) override;
+
+ private:
+  void OnGameComplete();
+  void Leave(const std::string& button);
+  void AskToQuit();
+  void OnQuit();
+  void NextLevel();
+
+  engine::Ref<TapAHeartUIController> controller;
+  engine::Ref<engine::Node> HUD;
+};
+
+}  // namespace vym

@@ -1,0 +1,144 @@
+#include "rewards/streak/RelayRewardsPopup.h"
+
+#include "ads/AdPlacements.h"
+#include "ads/VymAdHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "economy/wallet/CoinFlyAnimation.h"
+#include "engine/template/Describe.h"
+#include "engine/template/Template.h"
+#include "rewards/Timer.h"
+#include "rewards/streak/RelayRewardsSlotUI.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/popups/CurrencyRewardPopup_V2.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using Events = VymFirebaseConstants;
+using Slot = RelayRewardsSlotUI::SlotState;
+
+void RelayRewardsPopup::Describe(Description<RelayRewardsPopup, MiniGamePopup>& it) {
+  it.Fields(FIELD(slotParent), FIELD(timerPanel), FIELD(timer), FIELD(coinFlyAnimation),
+            FIELD(moveFlyAnimation));
+}
+REGISTER(RelayRewardsPopup);
+
+static int AmountIn(const RewardSet& set, Reward::Type type) {
+  auto found = std::ranges::find(set.Rewards, type, &Reward::type);
+  return found == set.Rewards.end() ? 0 : found->Amount;
+}
+
+void RelayRewardsPopup::SetInfo(const RewardGame& its, Action onClose) {
+  MiniGamePopup::SetInfo(its, std::move(onClose));
+  Template slot = Template::Find("UI/Rewards/TrailSlot");
+  for (size_t i = 0; i < game->Data().RewardSets.size(); ++i) {
+    slots.push_back(slot.Instantiate(slotParent)->Need<RelayRewardsSlotUI>());
+    slots.back()->tapped.Add({this, &RelayRewardsPopup::OnTap});
+  }
+  BeginPass();
+}
+
+void RelayRewardsPopup::BeginPass() {
+  timer->onTimerUpdate.Remove({this, &RelayRewardsPopup::OnTimerComplete});
+  timerPanel->SetActive(false);
+  currentReward = 0;
+  const std::vector<RewardSet>& sets = game->Data().RewardSets;
+  for (size_t i = 0; i < slots.size(); ++i) {
+    slots[i]->SetInfo(sets[i], int(i), i == 0 ? Slot::READY : Slot::LOCKED);
+  }
+}
+
+void RelayRewardsPopup::Show() {
+  MiniGamePopup::Show();
+  Events::Minigame_gameplay_Screen("show", game->minigame);
+}
+
+void RelayRewardsPopup::Disabled() {
+  winnings.Land();
+  MiniGamePopup::Disabled();
+}
+
+// --- A reward
+
+const char* RelayRewardsPopup::Placement() const {
+  using G = GameConstants;
+  return currentReward == 0   ? G::RW_RELAY_REWRDS_1
+         : currentReward == 1 ? G::RW_RELAY_REWRDS_2
+                              : G::RW_RELAY_REWRDS_3;
+}
+
+void RelayRewardsPopup::OnTap() {
+  if (currentReward == None) return;
+  VymAdHelper::ShowRewardedVideo(Placement(), "", {this, &RelayRewardsPopup::OnRewardVideoWatched});
+}
+
+void RelayRewardsPopup::OnRewardVideoWatched(AdResult result) {
+  if (result != AdResult::Rewarded || currentReward == None) return;
+  int coins = AmountIn(Current(), Reward::Type::COIN), moves = AmountIn(Current(), Reward::Type::MOVE);
+  Events::Unlocked what{.action = VymAdHelper::isRVInterstitial() ? "rv_to_interstitials" : "video",
+                        .minigame = game->minigame,
+                        .type = Placement(),
+                        .coins = coins,
+                        .moves = moves};
+  Reward::Type brings = coins && moves ? Reward::Type::COINS_MOVES
+                        : moves        ? Reward::Type::MOVE
+                                       : Reward::Type::COIN;
+  Events::RewardsUnlockItemEvents(what, brings);
+  Events::RewardsUnlockItemAttemptEvents(what, coins && moves ? "coins_moves" : moves ? "move" : "coin");
+  ClaimReward();
+}
+
+// Each one starts the rest anew: who is gone after it finds the trail resting.
+void RelayRewardsPopup::ClaimReward() {
+  std::vector<Price> prizes;
+  for (const Reward& reward : Current().Rewards) {
+    if (reward.type == Reward::Type::COIN || reward.type == Reward::Type::MOVE) {
+      prizes.push_back({reward.Amount, reward.type});
+    }
+  }
+  game->Rest();
+  winnings.Win(prizes);
+  Ref<RelayRewardsSlotUI> slot = slots[size_t(currentReward)];
+  slot->Claim();
+  ShowReward(slot);
+  if (size_t(currentReward) + 1 < slots.size()) return slots[size_t(++currentReward)]->SetState(Slot::READY);
+  currentReward = None;
+  timerPanel->SetActive(true);
+  timer->SetTimer(game->ReadyAt());
+  timer->onTimerUpdate.Add({this, &RelayRewardsPopup::OnTimerComplete});
+}
+
+void RelayRewardsPopup::ShowReward(Ref<RelayRewardsSlotUI> slot) {
+  int coins = AmountIn(Current(), Reward::Type::COIN), moves = AmountIn(Current(), Reward::Type::MOVE);
+  auto* popup = PopupManager::Instance().Open<CurrencyRewardPopup_V2>("CurrencyRewardPopup_V2");
+  if (!popup) return;
+  popup->SetInfo(TextLocalization::Get("awesome_text"), TextLocalization::Get("you_got_2"),
+                 {this, &RelayRewardsPopup::OnRewardSeen, slot, coins > 0, moves > 0},
+                 TextLocalization::Get("continue"));
+  popup->SetRewards(coins, moves);
+  popup->Show();
+}
+
+void RelayRewardsPopup::OnRewardSeen(Ref<RelayRewardsSlotUI> slot, bool coins, bool moves) {
+  if (coins) coinFlyAnimation->StartAnimation(slot->node, node);
+  if (moves) moveFlyAnimation->StartAnimation(slot->node, node);
+  winnings.Land();
+}
+
+// --- The way out
+
+void RelayRewardsPopup::Leave(const std::string& button) {
+  if (currentReward == None) {
+    Events::Minigame_gameplay_Screen("tap", game->minigame, button, "abondon");
+  } else {
+    Events::Minigame_interim_Screen("tap", game->minigame, button);
+  }
+  if (currentReward > 0) game->Rest();
+  MiniGamePopup::Close();
+}
+
+}  // namespace vym

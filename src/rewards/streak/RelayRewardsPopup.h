@@ -1,0 +1,50 @@
+#pragma once
+
+#include "rewards/Winnings.h"
+#include "rewards/hub/MiniGamePopup.h"
+
+namespace vym {
+
+enum class AdResult;
+class CoinFlyAnimation;
+class RelayRewardsSlotUI;
+class Timer;
+
+// The reward trail: one video, one reward, and the next one is better. After the last it rests; who leaves it
+// halfway loses what was still to come.
+class RelayRewardsPopup : public MiniGamePopup {
+ public:
+  static void Describe(engine::Description<RelayRewardsPopup, MiniGamePopup>& it);
+
+  void SetInfo(const RewardGame& game, engine::Action onClose) override;
+  void Show() override;
+  void Close() override { Leave("back"); }
+  void OnCloseTap() override { Leave("close"); }
+
+ protected:
+  void Disabled() override;
+
+ private:
+  // Of slots: none once the last is claimed.
+  static constexpr int None = -1;
+
+  void BeginPass();
+  void OnTap();
+  void OnRewardVideoWatched(AdResult result);
+  void ClaimReward();
+  void ShowReward(engine::Ref<RelayRewardsSlotUI> slot);
+  void OnRewardSeen(engine::Ref<RelayRewardsSlotUI> slot, bool coins, bool moves);
+  void OnTimerComplete() { BeginPass(); }
+  void Leave(const std::string& button);
+  const char* Placement() const;
+  const RewardSet& Current() const { return game->Data().RewardSets[size_t(currentReward)]; }
+
+  engine::Ref<engine::Node> slotParent, timerPanel;
+  engine::Ref<Timer> timer;
+  engine::Ref<CoinFlyAnimation> coinFlyAnimation, moveFlyAnimation;
+  std::vector<engine::Ref<RelayRewardsSlotUI>> slots;
+  int currentReward = 0;
+  Winnings winnings;
+};
+
+}  // namespace vym
