@@ -63,6 +63,8 @@ Task StoryBudManager::StartCountDown() {
     countdownText->SetText(std::to_string(seconds));
     co_await Seconds(1);
   }
+  // Whoever has opened something meanwhile, perhaps a game, is not disturbed there.
+  co_await Until([] { return !PopupManager::Instance().GetActivePopup(); });
   adAnticipationObject->SetActive(false);
   adAnticipationInputBlocker->SetActive(false);
   isAdPopupShown = false;
