@@ -22,7 +22,7 @@ using Events = VymFirebaseConstants;
 using Slot = RelayRewardsSlotUI::SlotState;
 
 void RelayRewardsPopup::Describe(Description<RelayRewardsPopup, MiniGamePopup>& it) {
-  it.Fields(FIELD(slotParent), FIELD(timerPanel), FIELD(timer), FIELD(coinFlyAnimation),
+  it.Fields(FIELD(slotParent), FIELD(info), FIELD(timerPanel), FIELD(timer), FIELD(coinFlyAnimation),
             FIELD(moveFlyAnimation));
 }
 REGISTER(RelayRewardsPopup);
@@ -44,12 +44,17 @@ void RelayRewardsPopup::SetInfo(const RewardGame& its, Action onClose) {
 
 void RelayRewardsPopup::BeginPass() {
   timer->onTimerUpdate.Remove({this, &RelayRewardsPopup::OnTimerComplete});
-  timerPanel->SetActive(false);
+  ShowTimer(false);
   currentReward = 0;
   const std::vector<RewardSet>& sets = game->Data().RewardSets;
   for (size_t i = 0; i < slots.size(); ++i) {
     slots[i]->SetInfo(sets[i], int(i), i == 0 ? Slot::READY : Slot::LOCKED);
   }
+}
+
+void RelayRewardsPopup::ShowTimer(bool rests) {
+  info->SetActive(!rests);
+  timerPanel->SetActive(rests);
 }
 
 void RelayRewardsPopup::Show() {
@@ -107,7 +112,7 @@ void RelayRewardsPopup::ClaimReward() {
   ShowReward(slot);
   if (size_t(currentReward) + 1 < slots.size()) return slots[size_t(++currentReward)]->SetState(Slot::READY);
   currentReward = None;
-  timerPanel->SetActive(true);
+  ShowTimer(true);
   timer->SetTimer(game->ReadyAt());
   timer->onTimerUpdate.Add({this, &RelayRewardsPopup::OnTimerComplete});
 }

@@ -29,6 +29,7 @@ class RelayRewardsPopup : public MiniGamePopup {
   static constexpr int None = -1;
 
   void BeginPass();
+  void ShowTimer(bool rests);
   void OnTap();
   void OnRewardVideoWatched(AdResult result);
   void ClaimReward();
@@ -39,7 +40,8 @@ class RelayRewardsPopup : public MiniGamePopup {
   const char* Placement() const;
   const RewardSet& Current() const { return game->Data().RewardSets[size_t(currentReward)]; }
 
-  engine::Ref<engine::Node> slotParent, timerPanel;
+  engine::Ref<engine::Node> slotParent;
+  engine::Ref<engine::Node> info, timerPanel;  // one of them: while there is a reward, and while it rests
   engine::Ref<Timer> timer;
   engine::Ref<CoinFlyAnimation> coinFlyAnimation, moveFlyAnimation;
   std::vector<engine::Ref<RelayRewardsSlotUI>> slots;
