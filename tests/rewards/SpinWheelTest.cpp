@@ -176,17 +176,24 @@ TEST_F(SpinWheelTest, TheCounterAddsUpWhatFlies) {
   EXPECT_EQ(seen(), std::to_string(coins + 50));
 }
 
-// When what can be played: a day with the phone looked at every hour, everything played at once.
+// A day on which the phone is looked at every hour, and all that is ready is played at once. The red dot
+// shows while wheel or card wait.
 TEST_F(SpinWheelTest, ADayOfRewards) {
-  std::string day;
-  const RewardGame& wheel = RewardGame::SpinWheel();
+  using Type = RewardGame::Type;
+  GameConstants::UseDateCheat = true;
+  std::map<Type, std::string> day;
+  std::string dot;
   for (int hour = 8; hour <= 22; ++hour) {
-    day += wheel.IsReady() ? "W" : "-";
-    EXPECT_EQ(RewardGame::RewardsAvailable(), wheel.IsReady() || (RewardGame::ScratchCard().IsThere() &&
-                                                                  RewardGame::ScratchCard().IsReady()));
-    if (wheel.IsReady()) wheel.Rest();
-    GameConstants::UseDateCheat = true;
+    dot += RewardGame::RewardsAvailable() ? "o" : "-";
+    for (Type type : {Type::SPIN_WHEEL, Type::SCRATCH_CARD, Type::RELAY_REWARDS}) {
+      const RewardGame& game = *RewardGame::Of(type);
+      day[type] += game.IsReady() ? "x" : "-";
+      if (game.IsReady()) game.Rest();
+    }
     Clock::SetWall(Clock::WallMilliseconds() + 3600000);
   }
-  EXPECT_EQ(day, "W---W---W---W--");
+  EXPECT_EQ(day[Type::SPIN_WHEEL], "x---x---x---x--");
+  EXPECT_EQ(day[Type::SCRATCH_CARD], "x-------x------");
+  EXPECT_EQ(day[Type::RELAY_REWARDS], "x-----------x--");
+  EXPECT_EQ(dot, "o---o---o---o--");
 }
