@@ -41,8 +41,7 @@ struct Home {
     App::Launch({.dataFolder = folder.string(),
                  .contentFolders = {TALEVORA_BUILT, TALEVORA_CONTENT "/resources"},
                  .settingsFile = TALEVORA_CONTENT "/settings.json",
-                 .scene = "_Preloader",
-                 .simulated = true});
+                 .scene = "_Preloader"});  // pictures come when they come, as for players
     Settings::Set("consentRequired", "false");
     In(Store::Device).SetBool("FTUE_Shown", true);
     for (int i = 0; i < 600 && Scenes::ActiveName() != "IntroScreen"; ++i) App::Frame(1 / 60.0);

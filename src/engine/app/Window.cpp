@@ -1,6 +1,7 @@
 #include "engine/app/Window.h"
 
 #include <SDL.h>
+#include <malloc.h>
 
 #include <map>
 #include <stdexcept>
@@ -35,6 +36,8 @@ const std::map<SDL_Keycode, Key> keys = {
 }  // namespace
 
 Window::Window(const std::string& title, Kind kind) {
+  // Without a graphics card each drawing takes memory and gives it back: not to the system, each time.
+  mallopt(M_TRIM_THRESHOLD, 64 << 20);
   drawsFrames = kind != Kind::Still;
   if (kind != Kind::Seen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");

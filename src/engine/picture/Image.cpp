@@ -14,8 +14,9 @@ struct FieldText<std::optional<Color>> {
 };
 
 void Image::Describe(Description<Image, Visual>& it) {
-  it.Fields(FIELD(sprite), FIELD(keepAspect), FIELD(fillCenter), FIELD(pixelsPerUnitMultiplier), FIELD(fill),
-            FIELD(fillAmount), FIELD(grey), FIELD(gradient), FIELD(sideways), FIELD(turns), FIELD(flipped));
+  it.Fields(FIELD(sprite), FIELD(keepAspect), FIELD(comesLater), FIELD(fillCenter),
+            FIELD(pixelsPerUnitMultiplier), FIELD(fill), FIELD(fillAmount), FIELD(grey), FIELD(gradient),
+            FIELD(sideways), FIELD(turns), FIELD(flipped));
 }
 REGISTER(Image);
 
@@ -44,6 +45,7 @@ Color Image::ColorAt(Vec2 share) const {
 
 void Image::Draw(Painter& painter) {
   if (color.a <= 0 && !gradient) return;
+  if (comesLater && !sprite.IsThere()) return;
   Rect rect = Placed();
   if (rect.size.x <= 0 || rect.size.y <= 0 || (fill != Fill::None && fillAmount <= 0)) return;
   painter.SetGrey(grey);

@@ -229,6 +229,12 @@ const std::shared_ptr<Texture>& Sprite::GetTexture() const {
   return picture->texture;
 }
 
+bool Sprite::IsThere() const {
+  if (!picture || picture->isPlaced) return true;
+  std::lock_guard guard(picture->lock);
+  return picture->isRead;
+}
+
 Rect Sprite::Uv() const {
   GetTexture();
   if (!picture->page) return {{0, 0}, {1, 1}};
