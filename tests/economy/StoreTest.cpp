@@ -3,12 +3,14 @@
 #include "Game.h"
 #include "Purse.h"
 #include "analytics/EventContext.h"
+#include "chapter/end/ChapterCompletePopup.h"
 #include "economy/offers/RemoveAdsPopup.h"
 #include "economy/offers/SpecialOfferPopupUI.h"
 #include "economy/offers/SpecialOfferUIHandler.h"
 #include "economy/offers/UnlockOffers.h"
 #include "economy/panels/UnlockPopup.h"
 #include "economy/store/StoreUI.h"
+#include "economy/store/SubScriptionStoreUI.h"
 #include "engine/app/Clock.h"
 #include "engine/sound/Sound.h"
 #include "engine/text/DateTime.h"
@@ -185,4 +187,28 @@ TEST_F(StoreTest, ReadingWithoutAdsIsOfferedAfterAnAdOnceARunAndTwiceEver) {
   EXPECT_FALSE(RemoveAdsPopup::NeedToShow());
   In(Store::Synced).SetInt("RemoveAdsShown", 2);
   EXPECT_FALSE(RemoveAdsPopup::NeedToShow());
+}
+
+TEST_F(StoreTest, EachFinishedChapterRecommendsTheNextPass) {
+  auto recommended = [&] {
+    ChapterCompletePopup::Offer({});
+    game.Run(1);
+    auto passes = Scenes::FindAll<SubScriptionStoreUI>();
+    return passes.size() == 1 ? passes[0]->Product()->ID : fmt::format("{} passes", passes.size());
+  };
+  for (const char* pass : {"all_access_week", "auto_double_week", "no_ads_week", "all_access_week"}) {
+    EXPECT_EQ(recommended(), pass);
+    PopupManager::Instance().CloseAllPopups();
+    game.Run(0.5);
+  }
+  // A turn from a longer list begins again. Whoever looks at the pass comes back to the reward.
+  In(Store::Device).SetInt("SubscriptionRotationIndex", 3);
+  EXPECT_EQ(recommended(), "all_access_week");
+  auto popups = Game::OpenPopups();
+  game.Tap("priceButton");
+  game.Run(1);
+  EXPECT_NE(Game::OpenPopups(), popups);
+  game.Back();
+  game.Run(1);
+  EXPECT_EQ(Game::OpenPopups(), popups);
 }
