@@ -100,7 +100,7 @@ TEST_F(ShippedDataTest, OffersSellWhatTheCatalogueHas) {
   for (const EndScreenUpsell& slot : DynamicConstants::endscreenUpSellArray()) {
     EXPECT_TRUE(slot.IAPID.empty() || sold(slot.IAPID)) << slot.IAPID;
   }
-  const std::set<std::string> slots = {"ad", "ad_discount", "buy", "unlock_all", "all_access"};
+  const std::set<std::string> slots = {"ad", "ad_discount", "buy", "unlock_all", "all_access", "rewards"};
   auto expectSlots = [&](const OutOfCurrencyOrder& order, std::vector<std::string> types) {
     for (const std::string& type : types) {
       EXPECT_GE(order.GetOrder(type, false).size(), 3u) << type;
