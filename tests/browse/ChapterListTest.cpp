@@ -14,6 +14,7 @@
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
+#include "services/Analytics.h"
 #include "state/GameConstants.h"
 #include "ui/popups/PopupManager.h"
 
@@ -114,4 +115,34 @@ TEST_F(ChapterListTest, LongDescriptionsEndAfterThreeLinesUntilTheyAreTapped) {
   EXPECT_EQ(label->Text(), whole);
   text->OnExtend();
   EXPECT_EQ(label->Text(), shown);
+}
+
+TEST_F(ChapterListTest, APartThatWasReadIsMarkedOnItsTab) {
+  G::isStoryPartCompleted.Of(155, 1) = true;
+  ChapterPlayNew::Open(155);
+  game.Run(1);
+  EXPECT_TRUE(Scenes::FindNode("part1")->FindBelow("complete")->IsActive());
+  EXPECT_FALSE(Scenes::FindNode("part2")->FindBelow("complete")->IsActive());
+}
+
+// Each heart shows and tells the same, wherever it is.
+TEST_F(ChapterListTest, HeartsTellWhereTheyWereTapped) {
+  auto tapHeart = [&](const char* source, bool isFavourite) {
+    Finger::Tap(Scenes::FindNode("favorite"));
+    game.Run(0.2);
+    EXPECT_EQ(Contains(G::GetFavoriteStories(), 155), isFavourite) << source;
+    const auto& told = *services::Analytics::events;
+    auto last = std::find_if(told.rbegin(), told.rend(),
+                             [](const auto& event) { return event.name == "favourite_chapter"; });
+    ASSERT_NE(last, told.rend()) << source;
+    std::string line = services::Analytics::ToLine(*last);
+    EXPECT_NE(line.find(source), std::string::npos) << line;
+    EXPECT_NE(line.find(isFavourite ? R"("select")" : R"("unselect")"), std::string::npos) << line;
+  };
+  OpenList(155);
+  tapHeart("story_landing_page_chapterlist_button", true);
+  Place{155, 1, 2}.MakeCurrent();
+  Scenes::Load("ChapterEndScreen");
+  game.Run(3);
+  tapHeart("levelend", false);
 }

@@ -23,6 +23,11 @@ void PartTabs::SetInfo(int story, int openPart) {
   auto config = GameConstants::ResolveStoryConfig(story);
   node->SetActive(config && config->GetNumberOfParts() > 1);
   part2->node->GetOrAdd<CanvasGroup>()->SetAlpha(IsPart2Open(story) ? 1 : 0.6f);
+  for (auto [tab, number] : {std::pair{part1, 1}, {part2, 2}}) {
+    if (Node* mark = tab->node->FindBelow("complete")) {
+      mark->SetActive(GameConstants::IsStoryPartCompleted(story, number));
+    }
+  }
   Show(openPart);
 }
 

@@ -1,5 +1,7 @@
 #include "chapter/end/EndscreenInfo.h"
 
+#include "browse/chapters/FavouriteButton.h"
+#include "browse/home/ShareUtility.h"
 #include "browse/opening/ChapterDetailConstants.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -17,7 +19,8 @@ using G = GameConstants;
 
 void EndscreenInfo::Describe(Description<EndscreenInfo, Component>& it) {
   it.Fields(FIELD(categoryName), FIELD(titleText), FIELD(Progress), FIELD(ChapterName), FIELD(ChapterDesc),
-            FIELD(StoryThumb));
+            FIELD(StoryThumb), FIELD(favorite))
+      .Operations(OPERATION(OnShare));
 }
 REGISTER(EndscreenInfo);
 
@@ -28,6 +31,7 @@ void EndscreenInfo::SetInfo(const Place& next, bool storyCompleted) {
   categoryName->SetText(TextLocalization::Get(G::GetGenreDisplayKey(config)));
   titleText->SetText(LocalizeConstants::StoryLocalized(story));
   config->SetIntroImage(next.part, StoryThumb, false);
+  favorite->SetInfo(story, "levelend");
   std::string about = storyCompleted ? TextLocalization::Get("end_screen_storycompleted_text")
                                      : ChapterDetailConstants::GetChapterDescription(story, combined);
   Progress->node->SetActive(!storyCompleted);
@@ -37,5 +41,7 @@ void EndscreenInfo::SetInfo(const Place& next, bool storyCompleted) {
                                       : ChapterDetailConstants::GetChapterName(story, combined));
   LocalizeConstants::SetDescription(ChapterDesc, about);
 }
+
+void EndscreenInfo::OnShare() { ShareUtility::OnShare("levelend"); }
 
 }  // namespace vym
