@@ -6,24 +6,27 @@
 
 namespace vym {
 
-void Winnings::Win(std::vector<Price> won) {
+void Winnings::Win(std::vector<Price> won, const engine::Action& save) {
   Land();
   prizes = std::move(won);
   doubled = false;
-  Book();
+  Book(1);
+  save ? save() : GameManager::Save(true);
 }
 
-void Winnings::Double() {
-  if (!std::exchange(doubled, true)) Book();
+void Winnings::Double(int times) {
+  if (std::exchange(doubled, true)) return;
+  Book(times - 1);
+  GameManager::Save(true);
 }
 
-void Winnings::Book() {
-  for (const Price& prize : prizes) {
+void Winnings::Book(int times) {
+  for (Price prize : prizes) {
+    prize.amount *= times;
     CurrencyCounter::HoldBack(prize);
     flying.push_back(prize);
     StoreConstants::Earn(prize);
   }
-  GameManager::Save(true);
 }
 
 void Winnings::Land() {

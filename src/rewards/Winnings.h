@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "economy/wallet/Price.h"
+#include "engine/tree/Action.h"
 
 namespace vym {
 
@@ -13,17 +14,18 @@ namespace vym {
 //   winnings.Land();                             // with the flight, and in any case in Disabled()
 class Winnings {
  public:
-  // What belongs into the same save, like the time of the claim, is written before.
-  void Win(std::vector<Price> prizes);
-  // The same once more, once.
-  void Double();
+  // What belongs into the same save, like the time of the claim, is written before; whoever has more to do
+  // around that save gives their own.
+  void Win(std::vector<Price> prizes, const engine::Action& save = {});
+  // The same once more, once; some videos are worth more than double.
+  void Double(int times = 2);
   // The counters add up what has not landed yet.
   void Land();
 
   bool IsDoubled() const { return doubled; }
 
  private:
-  void Book();
+  void Book(int times);
 
   std::vector<Price> prizes, flying;
   bool doubled = false;

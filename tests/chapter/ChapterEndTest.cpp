@@ -88,7 +88,7 @@ TEST_F(ChapterEndTest, AMiniStoryPaysAsItWent) {
   }
 }
 
-// Killed before the reward, after it, and between the two files that follow.
+// Killed before the chapter's end, between the two files that it writes, and with the reward still to claim.
 TEST_F(ChapterEndTest, AKillLosesNeitherTheChapterNorItsReward) {
   fs::path copies = fs::path(App::DataFolder()) += "-killed";
   auto Copy = [&](const char* name) {
@@ -100,10 +100,8 @@ TEST_F(ChapterEndTest, AKillLosesNeitherTheChapterNorItsReward) {
   Scenes::Load("Story155");
   game.Run(8);
   ASSERT_GT(SaveManager::Instance().NumSavePoints(), 0);
-  auto* popup = ChapterCompletePopup::Offer({}, Action::Free(&FinishedChapter::KeepBooks));
-  game.Run(0.1);
   Copy("before");
-  popup->OnClaim();
+  ChapterCompletePopup::Offer({}, Action::Free(&FinishedChapter::KeepBooks));
   Copy("after");
   Copy("between");
   fs::copy(copies / "before/StorySaves", copies / "between/StorySaves",

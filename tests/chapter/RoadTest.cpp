@@ -19,6 +19,7 @@
 #include "dressup/looks/CharacterHairstyles.h"
 #include "dressup/trays/DressupManager.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
+#include "economy/wallet/CurrencyCounter.h"
 #include "engine/Finger.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Contains.h"
@@ -143,8 +144,13 @@ TEST_F(RoadTest, LeadsThroughAllChaptersOfBothParts) {
   for (int chapter = 1; chapter <= 4; ++chapter) {
     EXPECT_EQ(G::combinedChapterNumber(), chapter);
     EXPECT_EQ(StoreConstants::totalMoves, 20 - chapter);
-    Read();
-    int coins = StoreConstants::totalCoins, diamonds = StoreConstants::totalDiamonds;
+    int coins = 0, diamonds = 0;
+    ReadUntil([&] {
+      if (Open<ChapterCompletePopup>()) return true;
+      coins = StoreConstants::totalCoins, diamonds = StoreConstants::totalDiamonds;
+      return false;
+    });
+    game.Run(0.5);
     Collect();
     EXPECT_EQ(StoreConstants::totalCoins - coins, 150);
     EXPECT_EQ(StoreConstants::totalDiamonds - diamonds, 1);
@@ -286,13 +292,19 @@ TEST_F(RoadTest, ARewardIsPaidOnceHoweverItIsTaken) {
     SCOPED_TRACE(way.how);
     int coins = StoreConstants::totalCoins, diamonds = StoreConstants::totalDiamonds, ends = 0;
     auto* popup = PopupManager::Instance().Open<ChapterCompletePopup>("ChapterCompletePopup");
+    auto counter = [] { return Scenes::Find<UpdateCoins>()->node->GetBelow<Label>(Hidden::Too)->Text(); };
+    std::string before = counter();
     popup->SetInfo({popup, [&] { ++ends; }});
     popup->Show();
+    game.Run(1.5);
+    EXPECT_EQ(StoreConstants::totalCoins - coins, 150);
+    EXPECT_EQ(counter(), before) << "they have still to fly";
     way.take(*popup);
     game.Run(3);
     if (VymAdHelper::IsShowing()) game.WatchAd();
     EXPECT_EQ(ends, 1);
     EXPECT_EQ(StoreConstants::totalCoins - coins, way.coins);
+    EXPECT_NE(counter(), before);
     EXPECT_EQ(StoreConstants::totalDiamonds - diamonds, way.diamonds);
     popup->BaseClose();
     game.Run(0.2);
@@ -315,12 +327,15 @@ TEST_F(RoadTest, PausesAtAnyMomentChangeNothing) {
         taps % 3 ? game.Back() : game.Tap("resume");
         EXPECT_FALSE(Pause::paused);
       }
+      // With the chapter its log ends.
+      read[pauses].clear();
+      for (const auto& line : flow::NarrativeLog::GetLines()) read[pauses].push_back(line.text);
       ReadOn(false);
     }
-    for (const auto& line : flow::NarrativeLog::GetLines()) read[pauses].push_back(line.text);
     game.End();
     game.Launch();
     GoHome();
+    Place{155}.MakeCurrent();
     SaveManager::Instance().Delete("Story155saveDataKey");
     G::SetLevelProgress(155, 0, LevelProgress::TYPE::PLAYING);
     In(Store::Synced).DeleteKey("S155_levelprogress", false);
@@ -407,7 +422,8 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
         Finger::Tap(seen[size_t(Random::Range(0, int(seen.size())))].node);
       }
       game.Run(0.1);
-      ASSERT_LE(StoreConstants::totalCoins, coins);
+      // A chapter pays as it ends, with the tap on its last line.
+      if (!Open<ChapterCompletePopup>()) ASSERT_LE(StoreConstants::totalCoins, coins);
     }
     EXPECT_LT(taps, 20000) << Scenes::ActiveName() << " " << G::combinedChapterNumber() << " " << Line();
     for (const auto& line : Log::Recent()) ASSERT_NE(line.level, Log::Level::Error) << line.text;

@@ -2,12 +2,11 @@
 
 #include "ads/VymAdHelper.h"
 #include "analytics/VymFirebaseConstants.h"
-#include "economy/wallet/StoreConstants.h"
+#include "economy/wallet/CoinFlyAnimation.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "remote/values/DynamicConstants.h"
-#include "economy/wallet/CoinFlyAnimation.h"
 #include "state/GameConstants.h"
 #include "story/stage/CastList.h"
 #include "ui/popups/PopupManager.h"
@@ -28,23 +27,22 @@ void ChapterCompletePopup::Describe(Description<ChapterCompletePopup, MessagePop
 }
 REGISTER(ChapterCompletePopup);
 
-ChapterCompletePopup* ChapterCompletePopup::Offer(Action onComplete, Action onPaid) {
+ChapterCompletePopup* ChapterCompletePopup::Offer(Action onComplete, const Action& save) {
   using Type = StoryConfig::STORY_TYPE;
   auto story = GameConstants::GetCurrentStoryConfig();
   Type type = story ? story->GetStoryType() : Type::STORY;
   if (type != Type::STORY && type != Type::MINI_STORY) return nullptr;
   auto* popup = PopupManager::Instance().Open<ChapterCompletePopup>("ChapterCompletePopup");
   if (!popup) return nullptr;
-  popup->SetInfo(std::move(onComplete), std::move(onPaid));
+  popup->SetInfo(std::move(onComplete), save);
   popup->Show();
   return popup;
 }
 
-void ChapterCompletePopup::SetInfo(Action onComplete, Action onPaid) {
+void ChapterCompletePopup::SetInfo(Action onComplete, const Action& save) {
   auto config = G::GetStoryConfig();
   bool mini = config && config->IsMiniStory();
   _onComplete = std::move(onComplete);
-  _onPaid = std::move(onPaid);
   Events::HasChoices = false;
   levelEndCoinsAwarded = DynamicConstants::CurrentLevelEndCoinsAwarded();
   levelEndDiamondsAwarded = DynamicConstants::CurrentLevelEndDiamondsAwarded();
@@ -67,12 +65,15 @@ void ChapterCompletePopup::SetInfo(Action onComplete, Action onPaid) {
                           G::currentChapterNumber),
               2);
   Events::EndLevelFireBaseEvents(levelEndCoinsAwarded, levelEndDiamondsAwarded);
+  // Last: with the books of the chapter the reader stands in the next one.
+  winnings.Win({{levelEndCoinsAwarded, Reward::Type::COIN}, {levelEndDiamondsAwarded, Reward::Type::DIAMOND}},
+               save);
 }
 
 void ChapterCompletePopup::OnClaim() {
   if (claimed) return;
   buttonSufix = "_claim";
-  Claim(1);
+  Claim();
   Events::InterimScreenEvents("tap", levelEndCoinsAwarded * multiplier, levelEndDiamondsAwarded * multiplier,
                               "claim", "");
 }
@@ -88,28 +89,24 @@ void ChapterCompletePopup::OnClaim2x() {
 
 void ChapterCompletePopup::OnVideoOver(AdResult result) {
   if (result != AdResult::Rewarded) return;
-  doubledViaRewardedVideo = true;
-  Claim(multiplier);
+  winnings.Double(multiplier);
+  Claim();
 }
 
-void ChapterCompletePopup::Claim(int times) {
-  if (claimed) return;
-  claimed = true;
-  int coins = levelEndCoinsAwarded * times, diamonds = levelEndDiamondsAwarded * times;
-  StoreConstants::Earn({coins, Reward::Type::COIN});
-  StoreConstants::Earn({diamonds, Reward::Type::DIAMOND});
-  _onPaid();
-  Start(FlyRewards(coins, diamonds));
+void ChapterCompletePopup::Claim() {
+  if (!std::exchange(claimed, true)) Start(FlyRewards());
 }
 
 // It stands before its amount.
 static Node* SignOf(const Label* amount) { return amount->node->Parent()->Child(0); }
 
-Task ChapterCompletePopup::FlyRewards(int coins, int diamonds) {
+Task ChapterCompletePopup::FlyRewards() {
   co_await Frames(2);
-  if (coins > 0) coinFlyAnimation->StartAnimation(SignOf(defaultCoinReward), coinImage);
-  if (diamonds > 0) diamondFlyAnimation->StartAnimation(SignOf(defaultDiamondReward), coinImage);
-  if (coins > 0 || diamonds > 0) co_await RealSeconds(1.5);
+  bool coins = levelEndCoinsAwarded > 0, diamonds = levelEndDiamondsAwarded > 0;
+  if (coins) coinFlyAnimation->StartAnimation(SignOf(defaultCoinReward), coinImage);
+  if (diamonds) diamondFlyAnimation->StartAnimation(SignOf(defaultDiamondReward), coinImage);
+  winnings.Land();
+  if (coins || diamonds) co_await RealSeconds(1.5);
   Events::InterimScreenEvents("tap", -1, -1, "next", "");
   RequestEndScreenInterstitial();
 }
@@ -125,14 +122,14 @@ void ChapterCompletePopup::PreClosePopup() {
 
 void ChapterCompletePopup::ClosePopup(const std::string& button) {
   Events::InterimScreenEvents("hide", levelEndCoinsAwarded, levelEndDiamondsAwarded, button, "");
-  claimed ? RequestEndScreenInterstitial() : Claim(1);
+  claimed ? RequestEndScreenInterstitial() : Claim();
 }
 
 void ChapterCompletePopup::RequestEndScreenInterstitial() {
   if (std::exchange(endScreenRequested, true)) return;
   Events::INT_ButtonName = "endscreen" + buttonSufix;
   // Whoever has watched a video for an episode has seen enough.
-  if (G::IsMicrodramaStory() && doubledViaRewardedVideo) return OnAdOver();
+  if (G::IsMicrodramaStory() && winnings.IsDoubled()) return OnAdOver();
   VymAdHelper::CheckForInterstitial("ChapterEndScreen", G::GetEndScreenIntPlacementID(),
                                     {this, &ChapterCompletePopup::OnAdOver});
 }

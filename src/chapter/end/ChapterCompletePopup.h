@@ -1,6 +1,7 @@
 #pragma once
 
 #include "analytics/ToldInEvents.h"
+#include "rewards/Winnings.h"
 #include "ui/popups/MessagePopup.h"
 
 namespace engine {
@@ -12,17 +13,17 @@ namespace vym {
 enum class AdResult;
 class CoinFlyAnimation;
 
-// What the player has earned with a chapter. It is paid once, however the popup is left; then, perhaps after
-// an ad, the end of the chapter goes on.
+// What the player has earned with a chapter. It is theirs before the popup is seen, whatever becomes of it;
+// here it flies to the counters, and then, perhaps after an ad, the end of the chapter goes on.
 class ChapterCompletePopup : public MessagePopup, public ToldInEvents {
  public:
   static void Describe(engine::Description<ChapterCompletePopup, MessagePopup>& it);
   ChapterCompletePopup() { sound = "Reward"; }
 
   // Shown for stories that pay for their chapters; none for chats and episodes.
-  // onPaid: what belongs into the same save as the reward.
-  static ChapterCompletePopup* Offer(engine::Action onComplete, engine::Action onPaid = {});
-  void SetInfo(engine::Action onComplete, engine::Action onPaid = {});
+  // save: writes the reward to the disk, with what else belongs into the same save.
+  static ChapterCompletePopup* Offer(engine::Action onComplete, const engine::Action& save = {});
+  void SetInfo(engine::Action onComplete, const engine::Action& save = {});
   void OnClaim();
   // With a video the reward is multiplied.
   void OnClaim2x();
@@ -32,11 +33,14 @@ class ChapterCompletePopup : public MessagePopup, public ToldInEvents {
 
   void Tell(OpenScreens& screens) const override { screens.interim = true; }
 
+ protected:
+  void Disabled() override { winnings.Land(); }
+
  private:
   void OnVideoOver(AdResult result);
-  void Claim(int times);
+  void Claim();
   void ClosePopup(const std::string& button);
-  engine::Task FlyRewards(int coins, int diamonds);
+  engine::Task FlyRewards();
   void RequestEndScreenInterstitial();
   void OnAdOver();
 
@@ -46,10 +50,11 @@ class ChapterCompletePopup : public MessagePopup, public ToldInEvents {
   engine::Ref<engine::Image> cheer;  // the story's heroine or hero
   engine::Ref<CoinFlyAnimation> coinFlyAnimation, diamondFlyAnimation;
 
-  engine::Action _onComplete, _onPaid;
+  engine::Action _onComplete;
+  Winnings winnings;
   int levelEndCoinsAwarded = 0, levelEndDiamondsAwarded = 0, multiplier = 2;
   std::string buttonSufix;  // of the event that tells of the ad
-  bool claimed = false, doubledViaRewardedVideo = false, endScreenRequested = false;
+  bool claimed = false, endScreenRequested = false;
 };
 
 }  // namespace vym
