@@ -5,8 +5,11 @@
 #include "ads/VymAdHelper.h"
 #include "dressup/looks/CharacterClothes.h"
 #include "dressup/looks/CharacterHairstyles.h"
+#include "dressup/looks/DressHairFlipConfig.h"
 #include "dressup/looks/StoryHairData.h"
+#include "dressup/looks/WardrobeTile.h"
 #include "dressup/trays/DressHairComboData.h"
+#include "dressup/trays/DressSelectionIngame.h"
 #include "dressup/trays/DressupManager.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "engine/Finger.h"
@@ -218,4 +221,19 @@ TEST(Combos, CostTheirAmountElseDiamondsAndStandInTheirOrder) {
   EXPECT_EQ(combos[1].Cost(), Price{500});
   EXPECT_FALSE(combos[0].UseCurrencyPurchase());  // nobody has allowed it
   EXPECT_TRUE(data.GetCombosForChapter(4).empty());
+}
+
+TEST_F(WardrobeTest, AStoryMirrorsThePicturesOfItsOutfitsOrHairstyles) {
+  for (bool outfits : {true, false}) {
+    DressHairFlipConfig::instance->Config = {{155, !outfits, outfits}};
+    Open(1, 2);
+    ASSERT_NO_FATAL_FAILURE(ReadToTheTray());
+    Node* trays = Scenes::Find<DressupManager>()->node;
+    for (auto* tray : trays->AllBelow<DressUpTray>(Hidden::Too)) {
+      bool isMirrored = bool(dynamic_cast<DressSelectionIngame*>(tray)) == outfits;
+      for (auto* tile : tray->node->AllBelow<WardrobeTile>(Hidden::Too)) {
+        EXPECT_EQ(tile->node->Find("window/picture")->Scale().x, isMirrored ? -1 : 1);
+      }
+    }
+  }
 }

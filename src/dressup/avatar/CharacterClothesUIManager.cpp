@@ -3,6 +3,7 @@
 #include "analytics/VymFirebaseConstants.h"
 #include "dressup/avatar/SelectionUIScript.h"
 #include "dressup/looks/CharacterClothes.h"
+#include "dressup/looks/DressHairFlipConfig.h"
 #include "dressup/looks/WardrobeTile.h"
 #include "dressup/outfits/PayFor.h"
 #include "economy/panels/BuyPanelPopup.h"
@@ -50,7 +51,8 @@ void CharacterClothesUIManager::SetInfo(Character* selected) {
     WardrobeTile* tile = ClothHolder[size_t(choice - 1)];
     std::string outfit = clothes->GetDress(choice - 1);
     tile->node->SetActive(!outfit.empty());
-    tile->SetInfo(clothes->GetDedicatedDressThumbnail(outfit), clothes->GetDressTag(choice - 1));
+    tile->SetInfo(clothes->GetDedicatedDressThumbnail(outfit), clothes->GetDressTag(choice - 1),
+                  DressHairFlipConfig::Current().FlipDress);
     const DressCost* cost = choice > 1 ? DynamicConstants::AvatarDressCost(choice - 2) : nullptr;
     if (!cost) continue;
     UnlockableItemData& item = items[size_t(choice - 1)];

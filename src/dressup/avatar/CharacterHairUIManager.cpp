@@ -3,6 +3,7 @@
 #include "analytics/VymFirebaseConstants.h"
 #include "dressup/avatar/SelectionUIScript.h"
 #include "dressup/looks/CharacterHairstyles.h"
+#include "dressup/looks/DressHairFlipConfig.h"
 #include "dressup/looks/WardrobeTile.h"
 #include "engine/template/Describe.h"
 
@@ -21,7 +22,7 @@ void CharacterHairUIManager::SetInfo(Character* selected) {
   for (size_t slot = 0; slot < hairSlots.size(); ++slot) {
     std::string style = hairstyles->GetHairStyle(int(slot));
     hairSlots[slot]->node->SetActive(!style.empty());
-    hairSlots[slot]->SetInfo(hairstyles->Icon(style), "");
+    hairSlots[slot]->SetInfo(hairstyles->Icon(style), "", DressHairFlipConfig::Current().FlipHair);
   }
   ShowTiles();
 }

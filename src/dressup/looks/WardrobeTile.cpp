@@ -17,8 +17,9 @@ void WardrobeTile::Describe(Description<WardrobeTile, Component>& it) {
 }
 REGISTER(WardrobeTile);
 
-void WardrobeTile::SetInfo(const Sprite& thing, const std::string& tag) {
+void WardrobeTile::SetInfo(const Sprite& thing, const std::string& tag, bool isMirrored) {
   picture->SetSprite(thing);
+  picture->node->SetScale({isMirrored ? -1.f : 1.f, 1});
   auto* caption = node->Find("caption")->Get<Label>();
   caption->node->SetActive(!tag.empty());
   if (!tag.empty()) caption->SetText(TextLocalization::Get(tag));

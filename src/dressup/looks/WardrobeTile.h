@@ -20,7 +20,7 @@ class WardrobeTile : public engine::Component {
   static void Describe(engine::Description<WardrobeTile, engine::Component>& it);
 
   // Tag: a key of the texts, or none.
-  void SetInfo(const engine::Sprite& thing, const std::string& tag);
+  void SetInfo(const engine::Sprite& thing, const std::string& tag, bool isMirrored = false);
   // Marked: with the check of what is owned.
   void Show(bool isWorn, bool isMarked, const Price& price = {});
   // Says "this one you can have".

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "dressup/looks/DressHairFlipConfig.h"
 #include "dressup/trays/DressUpTray.h"
 
 namespace vym {
@@ -22,6 +23,7 @@ class DressSelectionIngame : public DressUpTray {
 
  protected:
   void Wear(int number) const override;
+  bool IsMirrored() const override { return DressHairFlipConfig::Current().FlipDress; }
   const char* Kind() const override { return "dress"; }
   void TellGetButton(const std::string& source) const override;
   void TellPanel(const std::string& action) const override;

@@ -19,7 +19,7 @@ void DressUpTray::Describe(Description<DressUpTray, Component>& it) { it.Fields(
 
 void DressUpTray::Add(int number, const Sprite& thing, const std::string& word, UnlockableItemData item) {
   auto* tile = Template::Find(TileTemplate()).Instantiate<WardrobeTile>(row);
-  tile->SetInfo(thing, word);
+  tile->SetInfo(thing, word, IsMirrored());
   tile->node->Need<Button>()->click.Add({this, &DressUpTray::Try, number});
   tile->node->FindBelow("getButton")->Need<Button>()->click.Add({this, &DressUpTray::Buy});
   things.push_back({number, std::move(item), tile});

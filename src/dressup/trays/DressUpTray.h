@@ -52,6 +52,7 @@ class DressUpTray : public engine::Component, public UnlockOwner {
   // For a tag of the story, "COZY_CHIC": most have a text in every language, the others are hashtags.
   static std::string WordFor(std::string_view tag);
   virtual void Wear(int number) const = 0;
+  virtual bool IsMirrored() const = 0;   // what its tiles show
   virtual const char* Kind() const = 0;  // "dress" or "hair", for reports
   virtual const char* TileTemplate() const { return "Story/WardrobeTile"; }
 

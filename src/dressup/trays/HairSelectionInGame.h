@@ -1,5 +1,6 @@
 #pragma once
 
+#include "dressup/looks/DressHairFlipConfig.h"
 #include "dressup/trays/DressUpTray.h"
 
 namespace vym {
@@ -20,6 +21,7 @@ class HairSelectionInGame : public DressUpTray {
 
  protected:
   void Wear(int number) const override;
+  bool IsMirrored() const override { return DressHairFlipConfig::Current().FlipHair; }
   const char* Kind() const override { return "hair"; }
   const char* TileTemplate() const override { return "Story/HairTile"; }
   void TellGetButton(const std::string& source) const override;

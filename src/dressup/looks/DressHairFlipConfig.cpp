@@ -1,0 +1,20 @@
+#include "dressup/looks/DressHairFlipConfig.h"
+
+#include <algorithm>
+
+#include "engine/files/Resources.h"
+#include "state/GameConstants.h"
+
+namespace vym {
+
+DressHairFlipConfig::DressHairFlipData DressHairFlipConfig::Current() {
+  if (instance->Config.empty()) {
+    *instance = engine::Resources::Data<DressHairFlipConfig>("ScriptableObjects/DressHairFlipConfig")
+                    .value_or(DressHairFlipConfig());
+  }
+  int story = GameConstants::currentStoryNumber;
+  auto found = std::ranges::find(instance->Config, story, &DressHairFlipData::storyID);
+  return found == instance->Config.end() ? DressHairFlipData() : *found;
+}
+
+}  // namespace vym
