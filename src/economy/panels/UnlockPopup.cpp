@@ -67,10 +67,10 @@ struct SlotKind {
   bool wide = false;
 };
 // What an order can name; all else there is a product of the catalogue.
-constexpr SlotKind kinds[] = {{"ad", "MovesVideo", true},    {"buy", "Buy", true},
-                              {"ad_discount", "LowerPrice"}, {"story_iap", "UnlockStory"},
-                              {"unlock_all", "UnlockStory"}, {"allPass", "AllAccess"},
-                              {"all_access", "AllAccess"},   {"rewards", "FreeRewards"}};
+constexpr SlotKind kinds[] = {
+    {"ad", "MovesVideo", true},   {"buy", "Buy", true},          {"ad_discount", "LowerPrice"},
+    {"story_iap", "UnlockStory"}, {"unlock_all", "UnlockStory"}, {"allPass", "AllAccess"},
+    {"all_access", "AllAccess"},  {"rewards", "FreeRewards"},    {"special_offer", "SpecialOffer"}};
 constexpr SlotKind product{"", "Product"};
 }  // namespace
 
