@@ -152,6 +152,16 @@ void RewardEvents::Minigame_gameplay_Screen_POP(const std::string& action, const
                                                                    HubSource()});
 }
 
+void RewardEvents::Minigame_timer_POP(const std::string& minigame, int level, const std::string& screen) {
+  VymFireBaseHelper::LogFireBaseEvent("free_play_in_timer", {RewardContent(),
+                                                             RewardLevel(),
+                                                             ScreenInStory(),
+                                                             {"minigame_level", level},
+                                                             {"minigame", minigame},
+                                                             {"screen", screen},
+                                                             RewardStoryType()});
+}
+
 void RewardEvents::Minigame_interim_Screen_POP(const std::string& eventName, const std::string& action,
                                                const Round& round, const std::string& button_name) {
   VymFireBaseHelper::LogFireBaseEvent(eventName, {RewardContent(),

@@ -35,6 +35,8 @@ class RewardEvents {
   // The love meter says more: its place, from 1, and how the last round went.
   static void Minigame_gameplay_Screen_POP(const std::string& action, const std::string& button_name,
                                            int level);
+  // It can be played again; screen: where that is seen.
+  static void Minigame_timer_POP(const std::string& minigame, int level, const std::string& screen);
   struct Round {
     std::string status;  // "win", "timeup"
     int coins = 0, seconds = 0, level = 0;

@@ -53,6 +53,7 @@ void PrizePopup::SetState(State next) {
 
 void PrizePopup::OnTimerComplete() {
   playedAgain = false;
+  TellReady();
   SetState(State::READY);
 }
 

@@ -27,7 +27,10 @@ void RewardsBanner::SetInfo(const RewardGame& its) {
 }
 
 void RewardsBanner::UpdateUI() {
-  if (!game->restsInHub) game->EndRest();
+  if (!game->restsInHub) {
+    game->EndRest();
+    Events::Minigame_timer_POP(game->minigame, GameConstants::CurrentPopCoinID + 1, "free_reward_list");
+  }
   ready = game->IsReady();
   if (playPanel) playPanel->SetActive(ready);
   if (playAgainPanel) playAgainPanel->SetActive(!ready);

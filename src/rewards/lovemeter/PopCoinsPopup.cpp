@@ -81,6 +81,10 @@ void PopCoinsPopup::TellGameplay(const std::string& action, const std::string& b
                                                      action == "show" ? "reward_list" : button, Level());
 }
 
+void PopCoinsPopup::TellReady() {
+  VymFirebaseConstants::Minigame_timer_POP(game->minigame, Level(), "next_and_play_again");
+}
+
 void PopCoinsPopup::TellInterim(const std::string& action, const std::string& button) {
   bool isClaimed = !IsPrizeShown();
   VymFirebaseConstants::Minigame_interim_Screen_POP(
