@@ -61,6 +61,11 @@ struct Chapter {
     SayDialog::GetSayDialog()->Say({.text = text});
     Run(60);
   }
+  // Else nothing would have been measured.
+  static void CheckTyping(benchmark::State& state) {
+    auto* writer = Scenes::Find<Writer>();
+    if (!writer || !writer->IsWriting()) state.SkipWithError("nobody types");
+  }
   std::filesystem::path folder;
 };
 
@@ -69,6 +74,7 @@ void FrameWithoutDrawing(benchmark::State& state) {
   Chapter chapter;
   Chapter::TypeForEver();
   for (auto _ : state) App::Frame(1 / 60.0);
+  Chapter::CheckTyping(state);
 }
 BENCHMARK(FrameWithoutDrawing)->Unit(benchmark::kMicrosecond)->Iterations(5000);
 
@@ -93,6 +99,7 @@ void DrawnFrame(benchmark::State& state) {
     App::Frame(1 / 60.0);
     glFinish();
   }
+  Chapter::CheckTyping(state);
   state.counters["MiB"] = Megabytes() - before;
 }
 BENCHMARK(DrawnFrame)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(300);
