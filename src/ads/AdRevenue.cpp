@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "analytics/ConsentEvents.h"
+#include "analytics/events/ConsentEvents.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "state/Saved.h"
 

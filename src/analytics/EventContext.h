@@ -3,7 +3,7 @@
 #include <map>
 #include <string>
 
-#include "analytics/ToldInEvents.h"
+#include "analytics/events/ToldInEvents.h"
 #include "engine/app/PerLaunch.h"
 #include "state/Place.h"
 

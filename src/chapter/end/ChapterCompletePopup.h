@@ -1,6 +1,6 @@
 #pragma once
 
-#include "analytics/ToldInEvents.h"
+#include "analytics/events/ToldInEvents.h"
 #include "rewards/Winnings.h"
 #include "ui/popups/MessagePopup.h"
 

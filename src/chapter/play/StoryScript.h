@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "analytics/ToldInEvents.h"
+#include "analytics/events/ToldInEvents.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/tree/Component.h"
 #include "flow/Block.h"

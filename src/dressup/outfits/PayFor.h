@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "analytics/OutfitEvents.h"
+#include "analytics/events/OutfitEvents.h"
 
 namespace vym {
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "analytics/OutfitEvents.h"
+#include "analytics/events/OutfitEvents.h"
 #include "dressup/trays/DressUp.h"
 #include "economy/offers/UnlockOwner.h"
 #include "economy/offers/UnlockableItemData.h"

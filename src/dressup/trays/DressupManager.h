@@ -3,7 +3,7 @@
 #include <optional>
 #include <vector>
 
-#include "analytics/ToldInEvents.h"
+#include "analytics/events/ToldInEvents.h"
 #include "dressup/trays/DressUp.h"
 #include "ui/popups/TakesBack.h"
 

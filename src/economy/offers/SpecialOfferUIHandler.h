@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "analytics/StoreEvents.h"
+#include "analytics/events/StoreEvents.h"
 #include "economy/offers/SpecialOfferData.h"
 #include "remote/values/Reward.h"
 #include "ui/popups/Popup.h"

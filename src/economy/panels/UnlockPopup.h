@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "analytics/ToldInEvents.h"
+#include "analytics/events/ToldInEvents.h"
 #include "economy/offers/UnlockOwner.h"
 #include "economy/offers/UnlockableItemData.h"
 #include "ui/popups/MessagePopup.h"

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "analytics/ToldInEvents.h"
+#include "analytics/events/ToldInEvents.h"
 #include "chapter/play/HomeMusic.h"
 #include "economy/store/StoreConfig.h"
 #include "engine/app/PerLaunch.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "analytics/ToldInEvents.h"
+#include "analytics/events/ToldInEvents.h"
 #include "engine/app/PerLaunch.h"
 #include "rewards/hub/RewardGame.h"
 #include "ui/popups/Popup.h"

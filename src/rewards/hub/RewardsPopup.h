@@ -1,6 +1,6 @@
 #pragma once
 
-#include "analytics/ToldInEvents.h"
+#include "analytics/events/ToldInEvents.h"
 #include "chapter/play/HomeMusic.h"
 #include "ui/popups/Popup.h"
 

@@ -1,4 +1,4 @@
-#include "analytics/ChoiceEvents.h"
+#include "analytics/events/ChoiceEvents.h"
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"

@@ -1,4 +1,4 @@
-#include "analytics/ChapterStartEvents.h"
+#include "analytics/events/ChapterStartEvents.h"
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"

@@ -1,4 +1,4 @@
-#include "analytics/StoreEvents.h"
+#include "analytics/events/StoreEvents.h"
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"

@@ -1,4 +1,4 @@
-#include "analytics/NetworkEvents.h"
+#include "analytics/events/NetworkEvents.h"
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"

@@ -1,9 +1,10 @@
-#include "analytics/ConsentEvents.h"
+#include "analytics/events/ConsentEvents.h"
 
 #include "ads/consent/GoogleCMPHandler.h"
-#include "analytics/AdEvents.h"
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/AdEvents.h"
+#include "services/AdNetwork.h"
 #include "services/Analytics.h"
 #include "start/VymFirebaseInitialize.h"
 #include "state/GameConstants.h"

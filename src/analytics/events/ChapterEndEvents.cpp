@@ -1,4 +1,4 @@
-#include "analytics/ChapterEndEvents.h"
+#include "analytics/events/ChapterEndEvents.h"
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"

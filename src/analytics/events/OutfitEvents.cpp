@@ -1,4 +1,4 @@
-#include "analytics/OutfitEvents.h"
+#include "analytics/events/OutfitEvents.h"
 
 #include "ads/VymAdHelper.h"
 #include "analytics/EventContext.h"

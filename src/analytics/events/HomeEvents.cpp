@@ -1,4 +1,4 @@
-#include "analytics/HomeEvents.h"
+#include "analytics/events/HomeEvents.h"
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"

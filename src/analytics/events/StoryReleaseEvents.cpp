@@ -1,4 +1,4 @@
-#include "analytics/StoryReleaseEvents.h"
+#include "analytics/events/StoryReleaseEvents.h"
 
 #include "analytics/VymFireBaseHelper.h"
 #include "state/GameConstants.h"

@@ -1,4 +1,4 @@
-#include "analytics/ChapterListEvents.h"
+#include "analytics/events/ChapterListEvents.h"
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"

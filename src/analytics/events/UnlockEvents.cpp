@@ -1,4 +1,4 @@
-#include "analytics/UnlockEvents.h"
+#include "analytics/events/UnlockEvents.h"
 
 #include "ads/VymAdHelper.h"
 #include "analytics/EventContext.h"

@@ -1,4 +1,4 @@
-#include "analytics/StoryLaunchEvents.h"
+#include "analytics/events/StoryLaunchEvents.h"
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"

@@ -1,4 +1,4 @@
-#include "analytics/StoryNoticeEvents.h"
+#include "analytics/events/StoryNoticeEvents.h"
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"

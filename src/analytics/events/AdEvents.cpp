@@ -1,4 +1,4 @@
-#include "analytics/AdEvents.h"
+#include "analytics/events/AdEvents.h"
 
 #include "ads/VymAdHelper.h"
 #include "analytics/EventContext.h"

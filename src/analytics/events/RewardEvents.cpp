@@ -1,4 +1,4 @@
-#include "analytics/RewardEvents.h"
+#include "analytics/events/RewardEvents.h"
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"

@@ -1,4 +1,4 @@
-#include "analytics/InChapterEvents.h"
+#include "analytics/events/InChapterEvents.h"
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
