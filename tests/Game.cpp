@@ -97,7 +97,9 @@ void Game::Launch(const std::string& scene) {
                .wallMilliseconds = wallMilliseconds});
   if (!asksForConsent) Settings::Set("consentRequired", "false");
   if (!greets) {
-    vym::In(vym::Store::Device).SetBool("FTUE_Shown", true);
+    for (const char* greeting : {"FTUE_Shown", "login_popup_shown"}) {
+      vym::In(vym::Store::Device).SetBool(greeting, true);
+    }
     vym::HomeGreetings::maxPopupUpsellCount = 0;
   }
   isRunning = true;

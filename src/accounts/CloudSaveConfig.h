@@ -11,6 +11,7 @@ struct CloudSaveConfig {
   std::string ID;  // of the player, or of the platform's saved game
   Type type = Type::NONE;
   bool isDefault = false;
+  bool isRead = false;  // whoever asks for it has seen what it holds, and means to go on from there
 };
 
 }  // namespace vym

@@ -1,7 +1,6 @@
 #include "accounts/FireStoreCloudSave.h"
 
 #include "engine/app/Log.h"
-#include "state/Saved.h"
 
 using namespace engine;
 using services::CloudDocuments;
@@ -9,8 +8,6 @@ using services::CloudDocuments;
 namespace vym {
 
 static constexpr const char* collection = "userdata";
-// The account's document holds another progress than this device, and the player has not chosen yet.
-static const OnDevice<bool> isUndecided{"cloud_undecided_{}"};
 
 static Json ToField(const GameSaveData::Value& value) {
   return std::visit([](const auto& known) { return Json(known); }, value);
@@ -38,6 +35,70 @@ static SaveGame::Record FromFields(const Json& fields) {
   return record;
 }
 
+// --- What this device knows of an account
+
+static std::string CopyFile(const std::string& id) { return "lastknown/" + SaveGame::FileOf(id); }
+
+static void KeepCopy(const std::string& id, const GameSaveData& record) {
+  if (SaveGame::FileOf(id).empty()) return;
+  DataFiles::Write(CopyFile(id), [data = record] { return data.ToText(GameSaveData::Dirty::Told); });
+}
+
+SaveGame::Record FireStoreCloudSave::LastKnown(const std::string& id) {
+  return FileOf(id).empty() ? nullptr : LoadedSave::FromFile(CopyFile(id)).data;
+}
+
+void FireStoreCloudSave::ForgetLastKnown(const std::string& id) { DataFiles::Delete(CopyFile(id)); }
+
+SaveGame::Record FireStoreCloudSave::LastCopy() { return LastKnown(id); }
+
+// --- The document
+
+static void TellRead(SaveGame::OnLoadProgress onLoad, CloudDocuments::Answer answer, Json fields) {
+  using enum DataFiles::Answer;
+  SaveGame::Record record = answer == CloudDocuments::Answer::Done ? FromFields(fields) : nullptr;
+  bool isKnown = record || answer == CloudDocuments::Answer::NotThere;
+  onLoad({record ? Found : isKnown ? NotThere : Failed, record});
+}
+
+void FireStoreCloudSave::Read(const std::string& id, OnLoadProgress onLoad) {
+  CloudDocuments::Read(collection, id, ActionWith<Answer, Json>::Free(&TellRead, onLoad));
+}
+
+static Json AllFields(const GameSaveData& record) {
+  Json fields = Json::object();
+  for (const auto& [key, value] : record.Values()) fields[key] = ToField(value);
+  return fields;
+}
+
+// The copy comes first: should the game end before the answer, the document is known again by it.
+void FireStoreCloudSave::Replace(const std::string& id, Record record, ActionWith<bool> onDone) {
+  GameSaveData copy = *record;
+  copy.ForgetChanges(copy.dirtyList.size(), copy.deleteList.size());
+  KeepCopy(id, copy);
+  auto written = [](Record record, size_t dirty, size_t deleted, ActionWith<bool> onDone, Answer answer) {
+    if (answer == Answer::Done) record->ForgetChanges(dirty, deleted);
+    onDone(answer == Answer::Done);
+  };
+  CloudDocuments::Set(
+      collection, id, AllFields(*record),
+      ActionWith<Answer>::Free(written, record, record->dirtyList.size(), record->deleteList.size(), onDone));
+}
+
+// --- As the backend
+
+FireStoreCloudSave::FireStoreCloudSave(const CloudSaveConfig& config) : SaveGame(Type::FIRESTORE) {
+  UpdateConfig(config);
+}
+
+void FireStoreCloudSave::UpdateConfig(const CloudSaveConfig& config) {
+  id = config.ID;
+  isKnown = config.isRead;
+  isWriting = false;
+  waiting = nullptr;
+  SetSaveAll(!isKnown);
+}
+
 void FireStoreCloudSave::SetSaveAll(bool all) { saveAll = all ? lastRequest += 1 : 0; }
 
 void FireStoreCloudSave::Init(OnInitProgress onInit) {
@@ -47,8 +108,7 @@ void FireStoreCloudSave::Init(OnInitProgress onInit) {
 
 void FireStoreCloudSave::Save(Record record, OnSaveProgress onSave) {
   FirestoreWriteCalls += 1;
-  if (!isAsked) Compare();
-  KeepCopy(*record);
+  KeepCopy(id, *record);
   if (isWriting) {
     waiting = record;
   } else if (isKnown) {
@@ -60,13 +120,12 @@ void FireStoreCloudSave::Save(Record record, OnSaveProgress onSave) {
 void FireStoreCloudSave::Write(Record record) {
   Sent sent{record, record->dirtyList.size(), record->deleteList.size(), saveAll};
   ActionWith<Answer> done{this, &FireStoreCloudSave::OnWritten, id, sent};
+  if (sent.wholeRequest) {
+    isWriting = true;
+    return CloudDocuments::Set(collection, id, AllFields(*record), done);
+  }
   Json fields = Json::object();
   std::vector<std::string> deletions;
-  if (sent.wholeRequest) {
-    for (const auto& [key, value] : record->Values()) fields[key] = ToField(value);
-    isWriting = true;
-    return CloudDocuments::Set(collection, id, std::move(fields), done);
-  }
   for (const auto* keys : {&record->dirtyList, &record->deleteList}) {
     for (const std::string& key : *keys) {
       if (const GameSaveData::Value* value = record->Find(key)) {
@@ -88,87 +147,30 @@ void FireStoreCloudSave::OnWritten(std::string to, Sent sent, Answer answer) {
   if (answer == Answer::Done) {
     sent.record->ForgetChanges(sent.dirty, sent.deleted);
     if (sent.wholeRequest && sent.wholeRequest == saveAll) SetSaveAll(false);
-    KeepCopy(next ? *next : *sent.record);
+    KeepCopy(id, next ? *next : *sent.record);
   } else if (answer == Answer::NotThere) {
     SetSaveAll(true);
   }
   if (next) Write(next);
 }
 
-static void SetUndecided(const std::string& id, bool undecided) {
-  isUndecided.Of(id) = undecided;
-  In(Store::Device).SaveLocal();
-}
-
-void FireStoreCloudSave::Compare() {
-  isAsked = true;
-  if (!lastKnown) {
-    if (isUndecided.Of(id)) return;
-    lastKnown = LastCopy();
-  }
-  isWriting = true;
-  SetUndecided(id, true);  // also when the game ends before the answer
-  CloudDocuments::Read(collection, id, {this, &FireStoreCloudSave::OnCompared, id});
-}
-
-void FireStoreCloudSave::OnCompared(std::string from, Answer answer, Json fields) {
-  if (from != id) return;
-  isWriting = false;
-  Record next = std::exchange(waiting, nullptr);
-  if (answer == Answer::Failed) {
-    isAsked = false;  // the next save asks again
-    return;
-  }
-  Record record = answer == Answer::Done ? FromFields(fields) : nullptr;
-  isKnown = answer == Answer::NotThere || (lastKnown && record && lastKnown->IsChangeOf(*record));
-  if (!isKnown) return Log::Warning("the cloud holds another progress of this player; it is left alone");
-  SetUndecided(id, false);
-  if (next) Write(next);
-}
-
 void FireStoreCloudSave::Load(OnLoadProgress onLoad) {
-  isAsked = true;
-  if (isUndecided.Of(id)) return onLoad({DataFiles::Answer::Failed, nullptr});
   SetSaveAll(true);
-  CloudDocuments::Read(collection, id, {this, &FireStoreCloudSave::OnRead, id, onLoad});
+  Read(id, {this, &FireStoreCloudSave::OnRead, id, onLoad});
 }
 
-void FireStoreCloudSave::OnRead(std::string from, OnLoadProgress onLoad, Answer answer, Json fields) {
-  using enum DataFiles::Answer;
+void FireStoreCloudSave::OnRead(std::string from, OnLoadProgress onLoad, LoadedSave loaded) {
   if (from != id) return;
-  Record record = answer == Answer::Done ? FromFields(fields) : nullptr;
-  isKnown = record || answer == Answer::NotThere;
-  if (record) SetSaveAll(false);
+  isKnown = loaded.answer != DataFiles::Answer::Failed;
+  if (loaded.data) SetSaveAll(false);
   if (!isKnown) Log::Error("the progress in the cloud cannot be read; nothing is written there");
-  onLoad({record ? Found : isKnown ? NotThere : Failed, record});
+  onLoad(loaded);
 }
 
 void FireStoreCloudSave::Delete(ActionWith<bool> onDelete) {
-  DataFiles::Delete(CopyFile());
-  SetUndecided(id, false);
+  ForgetLastKnown(id);
   auto answered = [](ActionWith<bool> onDelete, Answer answer) { onDelete(answer == Answer::Done); };
   CloudDocuments::Delete(collection, id, ActionWith<Answer>::Free(answered, onDelete));
 }
-
-void FireStoreCloudSave::UpdateConfig(const CloudSaveConfig& config) {
-  id = config.ID;
-  isKnown = isAsked = isWriting = false;
-  waiting = lastKnown = nullptr;
-  SetSaveAll(true);
-}
-
-std::string FireStoreCloudSave::CopyFile() const { return "lastknown/" + FileOf(id); }
-
-bool FireStoreCloudSave::Knows(const std::string& id) {
-  return !FileOf(id).empty() &&
-         DataFiles::Read("lastknown/" + FileOf(id)).answer != DataFiles::Answer::NotThere;
-}
-
-void FireStoreCloudSave::KeepCopy(const GameSaveData& record) const {
-  if (FileOf(id).empty()) return;
-  DataFiles::Write(CopyFile(), [data = record] { return data.ToText(GameSaveData::Dirty::Told); });
-}
-
-SaveGame::Record FireStoreCloudSave::LastCopy() { return LoadedSave::FromFile(CopyFile()).data; }
 
 }  // namespace vym

@@ -11,12 +11,9 @@ namespace vym {
 //
 // Nothing is written before the document has been read, or is known not to exist. At every save this device
 // keeps a copy, with what the cloud has not heard of.
-//
-// Who signs in while they play goes on with the progress of this device. It replaces the document only when
-// that is still the one which this device knew; any other is left alone until the player has chosen.
 class FireStoreCloudSave : public SaveGame {
  public:
-  explicit FireStoreCloudSave(const std::string& id) : SaveGame(Type::FIRESTORE), id(id) { SetSaveAll(true); }
+  explicit FireStoreCloudSave(const CloudSaveConfig& config);
   void Init(OnInitProgress onInit) override;
   void Save(Record record, OnSaveProgress onSave) override;
   void Load(OnLoadProgress onLoad) override;
@@ -24,8 +21,13 @@ class FireStoreCloudSave : public SaveGame {
   void UpdateConfig(const CloudSaveConfig& config) override;
   Record LastCopy() override;
 
-  // This device has seen the account's progress.
-  static bool Knows(const std::string& id);
+  // Without becoming its backend: the document of whoever is signed in, and all of it written anew.
+  static void Read(const std::string& id, OnLoadProgress onLoad);
+  static void Replace(const std::string& id, Record record, engine::ActionWith<bool> onDone);
+
+  // The progress of this account that this device saw last.
+  static Record LastKnown(const std::string& id);
+  static void ForgetLastKnown(const std::string& id);
 
   // The next save replaces the whole document.
   static void SetSaveAll(bool all);
@@ -41,18 +43,12 @@ class FireStoreCloudSave : public SaveGame {
   };
   void Write(Record record);
   void OnWritten(std::string to, Sent sent, Answer answer);
-  void OnRead(std::string from, OnLoadProgress onLoad, Answer answer, engine::Json fields);
-  void Compare();
-  void OnCompared(std::string from, Answer answer, engine::Json fields);
-  void KeepCopy(const GameSaveData& record) const;
-  std::string CopyFile() const;
+  void OnRead(std::string from, OnLoadProgress onLoad, LoadedSave loaded);
 
   std::string id;
   bool isKnown = false;  // whether there is a document, and what it holds
-  bool isAsked = false;  // somebody waits for the document, or has read it
   bool isWriting = false;
-  Record waiting;    // to be written next
-  Record lastKnown;  // what the document is compared with
+  Record waiting;  // to be written next
   // Counts the requests for a whole document; 0 while changes will do.
   static inline engine::PerLaunch<int> saveAll{0}, lastRequest{0};
 };

@@ -8,31 +8,13 @@ using services::Provider;
 
 namespace vym {
 
-using enum SocialManager::SocialProcessResult;
-
-static constexpr int longestLogin = 15;  // seconds
-
 void FirebaseFacebookPlatform::Login() {
-  if (IsLoggedIn()) return;
-  if (!std::exchange(isProcessing, true)) Start(WatchLogin());
-  Provider::LogIn(providerType, {this, &FirebaseFacebookPlatform::OnProviderAnswer});
-}
-
-Task FirebaseFacebookPlatform::WatchLogin() {
-  for (int waited = 0; waited < longestLogin;) {
-    co_await RealSeconds(1);
-    if (!isProcessing) co_return;
-    if (hasFocus) ++waited;
-  }
-  isProcessing = false;
-  Fail(FAILED);
+  if (!IsLoggedIn()) AskProvider();
 }
 
 void FirebaseFacebookPlatform::OnProviderAnswer(Outcome outcome, std::string token) {
-  isProcessing = false;
-  if (outcome != Outcome::Success) return Fail(USER_CANCELLED);
   accessToken = token;
-  SignIn(token);
+  FirebasePlatform::OnProviderAnswer(outcome == Outcome::Success ? outcome : Outcome::Cancelled, token);
 }
 
 void FirebaseFacebookPlatform::LeaveProvider() {

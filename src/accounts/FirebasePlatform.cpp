@@ -15,6 +15,8 @@ namespace vym {
 using enum SocialManager::SocialProcessResult;
 using SocialState = SocialManager::SocialState;
 
+static constexpr int longestSignIn = 15;  // seconds
+
 void FirebasePlatform::Init(SocialManager::Progress onPlatformProgressEvent) {
   Platform::Init(std::move(onPlatformProgressEvent));
   // An account that outlived the game's removal is left behind.
@@ -34,12 +36,14 @@ bool FirebasePlatform::IsLoggedIn() const {
 
 void FirebasePlatform::UpdateUserInfo() {
   auto account = Accounts::Current();
+  isSigningIn = false;
   status = SocialState::VERIFIED;
   userInfo = UserInfo{account->id, account->name, PictureAddress(account->photo)};
   Report(SUCCESS);
 }
 
 void FirebasePlatform::Fail(SocialManager::SocialProcessResult result) {
+  isSigningIn = false;
   status = SocialState::NONE;
   Report(result);
 }
@@ -48,11 +52,40 @@ void FirebasePlatform::Login() {
   if (!IsLoggedIn()) SignIn(providerType);
 }
 
+void FirebasePlatform::BeginSignIn() {
+  if (!std::exchange(isSigningIn, true)) Start(WatchSignIn());
+}
+
+Task FirebasePlatform::WatchSignIn() {
+  for (int waited = 0; waited < longestSignIn;) {
+    co_await RealSeconds(1);
+    if (!isSigningIn) co_return;
+    if (hasFocus) ++waited;
+  }
+  Fail(FAILED);
+}
+
+void FirebasePlatform::AskProvider() {
+  BeginSignIn();
+  Provider::LogIn(providerType, {this, &FirebasePlatform::OnProviderAnswer});
+}
+
+void FirebasePlatform::OnProviderAnswer(Outcome outcome, std::string token) {
+  if (!isSigningIn) return LeaveProvider();
+  if (outcome == Outcome::Success) return SignIn(token);
+  Fail(outcome == Outcome::Cancelled ? USER_CANCELLED : FAILED);
+}
+
 void FirebasePlatform::SignIn(const std::string& proof) {
+  BeginSignIn();
   Accounts::SignIn(providerType, proof, {this, &FirebasePlatform::OnSignedIn});
 }
 
 void FirebasePlatform::OnSignedIn(Outcome outcome) {
+  if (!isSigningIn) {
+    if (outcome == Outcome::Success) Accounts::SignOut();
+    return LeaveProvider();
+  }
   if (outcome == Outcome::Success) return UpdateUserInfo();
   Fail(outcome == Outcome::Cancelled ? USER_CANCELLED : FAILED);
   LeaveProvider();
@@ -92,12 +125,7 @@ void FirebasePlatform::OnDeleted(ActionWith<bool> callback, Outcome outcome) {
 }
 
 void FirebaseGooglePlatform::Login() {
-  if (!IsLoggedIn()) Provider::LogIn(providerType, {this, &FirebaseGooglePlatform::OnProviderAnswer});
-}
-
-void FirebaseGooglePlatform::OnProviderAnswer(Outcome outcome, std::string token) {
-  if (outcome == Outcome::Success) return SignIn(token);
-  Fail(outcome == Outcome::Cancelled ? USER_CANCELLED : FAILED);
+  if (!IsLoggedIn()) AskProvider();
 }
 
 void FirebaseGooglePlatform::LeaveProvider() { Provider::LogOut(providerType); }

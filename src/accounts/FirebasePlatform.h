@@ -20,6 +20,10 @@ class FirebasePlatform : public SocialManager::Platform {
   FirebasePlatform(SocialManager::Type selected, const char* providerType)
       : Platform(selected), providerType(providerType) {}
 
+  // Asks the provider who is playing. A sign-in that is left open ends by itself: after a time during which
+  // the game was in front. What is answered later counts no more.
+  void AskProvider();
+  virtual void OnProviderAnswer(services::Outcome outcome, std::string token);
   // With what the provider gave as a proof.
   void SignIn(const std::string& proof);
   void Fail(SocialManager::SocialProcessResult result);
@@ -29,11 +33,17 @@ class FirebasePlatform : public SocialManager::Platform {
 
   const char* const providerType;
 
+  void FocusChanged(bool focused) override { hasFocus = focused; }
+
  private:
+  void BeginSignIn();
+  engine::Task WatchSignIn();
   void UpdateUserInfo();
   void OnSignedIn(services::Outcome outcome);
   void OnUnlinked(services::Outcome outcome);
   void OnDeleted(engine::ActionWith<bool> callback, services::Outcome outcome);
+
+  bool isSigningIn = false, hasFocus = true;
 };
 
 class FirebaseGooglePlatform : public FirebasePlatform {
@@ -44,9 +54,6 @@ class FirebaseGooglePlatform : public FirebasePlatform {
  protected:
   std::string PictureAddress(const std::string& address) const override;
   void LeaveProvider() override;
-
- private:
-  void OnProviderAnswer(services::Outcome outcome, std::string token);
 };
 
 class FirebaseApplePlatform : public FirebasePlatform {

@@ -1,5 +1,7 @@
 #include "accounts/LocalSave.h"
 
+#include "accounts/FireStoreCloudSave.h"
+
 using namespace engine;
 
 namespace vym {
@@ -9,7 +11,16 @@ void LocalSave::Save(Record record, OnSaveProgress) {
   DataFiles::Write(file, [data = *record] { return data.ToText(); });
 }
 
-void LocalSave::Load(OnLoadProgress onLoad) { onLoad(LoadedSave::FromFile(file)); }
+// An account that was lost without signing out has no file yet, only what this device knew of it.
+void LocalSave::Load(OnLoadProgress onLoad) {
+  LoadedSave loaded = LoadedSave::FromFile(file);
+  Record known = loaded.answer == DataFiles::Answer::NotThere ? FireStoreCloudSave::LastKnown(id) : nullptr;
+  onLoad(known ? LoadedSave{DataFiles::Answer::Found, known} : loaded);
+}
+
+bool LocalSave::Exists(const std::string& id) {
+  return !FileOf(id).empty() && DataFiles::Read(FileOf(id)).answer != DataFiles::Answer::NotThere;
+}
 
 void LocalSave::Delete(ActionWith<bool> onDelete) {
   bool isThere = DataFiles::Read(file).answer != DataFiles::Answer::NotThere;
@@ -18,7 +29,8 @@ void LocalSave::Delete(ActionWith<bool> onDelete) {
 }
 
 void LocalSave::UpdateConfig(const CloudSaveConfig& config) {
-  file = FileOf(config.ID);
+  id = config.ID;
+  file = FileOf(id);
   savedRevision = 0;
 }
 

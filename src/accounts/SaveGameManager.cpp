@@ -13,7 +13,7 @@ static std::unique_ptr<SaveGame> NewBackend(const CloudSaveConfig& config) {
   using Type = SaveGame::Type;
   switch (config.type) {
     case Type::LOCAL: return std::make_unique<LocalSave>(config.ID);
-    case Type::FIRESTORE: return std::make_unique<FireStoreCloudSave>(config.ID);
+    case Type::FIRESTORE: return std::make_unique<FireStoreCloudSave>(config);
     case Type::GPGS: return std::make_unique<GDirveCloudSave>(config.ID);
     default: return nullptr;
   }
@@ -27,6 +27,10 @@ void SaveGameManager::Init(const CloudSaveConfig& config) {
   if (config.isDefault) defaultPlatform = config.type;
   backend.Init(SaveGame::OnInitProgress::Free(
       [](Type type, State state) { OnSaveGameInitEvent->Raise(type, state); }));
+}
+
+void SaveGameManager::Use(const CloudSaveConfig& config) {
+  HasPlatformAdded(config.type) ? UpdateConfig(config) : Init(config);
 }
 
 void SaveGameManager::UpdateConfig(const CloudSaveConfig& config) {

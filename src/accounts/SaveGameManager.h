@@ -19,6 +19,8 @@ class SaveGameManager {
   // Adds the backend of this type; does nothing when there is one. Listen before calling: some are ready at
   // once.
   void Init(const CloudSaveConfig& config);
+  // Makes it the backend, whether there is one of this type already or not.
+  void Use(const CloudSaveConfig& config);
   // Gives the backend another name to save under; throws when there is none of this type.
   void UpdateConfig(const CloudSaveConfig& config);
   bool HasPlatformAdded(Type type) const { return platforms.contains(type); }

@@ -13,7 +13,9 @@ static constexpr int64_t largestPicture = 4'000'000;  // bytes
 Task UserInfo::SetProfilePic(UserInfo user, Ref<Image> image) {
   co_await NextFrame();
   std::string file = "profilephoto_" + DataFiles::SafeName(user.id).value_or("");
-  Sprite picture = Sprite::FromBytes(file, DataFiles::Read(file).text);
+  DataFiles::Content kept = DataFiles::Read(file);
+  Sprite picture;
+  if (kept) picture = Sprite::FromBytes(file, kept.text);
   bool isSafe = user.profilePicURL.starts_with("https://");
   if (!picture && isSafe) {
     WebRequest request = WebRequest::Get(user.profilePicURL).SetSizeLimit(largestPicture);

@@ -1,12 +1,13 @@
 #pragma once
 
+#include "analytics/EventContext.h"
+#include "analytics/events/AccountEvents.h"
 #include "analytics/events/AdEvents.h"
 #include "analytics/events/ChapterEndEvents.h"
 #include "analytics/events/ChapterListEvents.h"
 #include "analytics/events/ChapterStartEvents.h"
 #include "analytics/events/ChoiceEvents.h"
 #include "analytics/events/DownloadEvents.h"
-#include "analytics/EventContext.h"
 #include "analytics/events/HomeEvents.h"
 #include "analytics/events/InChapterEvents.h"
 #include "analytics/events/LaunchEvents.h"
@@ -24,6 +25,7 @@ namespace vym {
 // The catalogue of events: one operation for each, called at the moment when it happens. Each family of
 // events is a class of its own; callers find them all here.
 class VymFirebaseConstants : public EventContext,
+                             public AccountEvents,
                              public ChapterStartEvents,
                              public ChoiceEvents,
                              public InChapterEvents,

@@ -3,6 +3,7 @@
 #include "engine/app/Contains.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/files/DataFiles.h"
+#include "services/CloudDocuments.h"
 #include "services/Identifier.h"
 #include "services/Network.h"
 
@@ -87,6 +88,7 @@ void Accounts::Unlink(const std::string& provider, Answered done) {
 
 void Accounts::DeleteCurrent(Answered done) {
   Ask(done, [](AccountList& all) {
+    CloudDocuments::ForgetAccount(all.current);
     return std::erase_if(all.accounts, [&](const Account& a) { return a.id == all.current; }) > 0;
   });
 }

@@ -9,6 +9,10 @@ using namespace engine;
 namespace services {
 
 namespace {
+std::string FileOf(const std::string& collection, const std::string& name) {
+  return fmt::format("cloud/{}/{}.json", collection, name);
+}
+
 // When the service can be reached, does the work with the document's file.
 template <class Work>
 void Reach(const std::string& collection, const std::string& id, Work work) {
@@ -17,7 +21,7 @@ void Reach(const std::string& collection, const std::string& id, Work work) {
     auto account = Accounts::Current();
     bool isOwn = name && account && account->id == id;
     bool works = outcome == Outcome::Success && Network::Reachable() && isOwn;
-    work(works ? fmt::format("cloud/{}/{}.json", collection, *name) : "");
+    work(works ? FileOf(collection, *name) : "");
   });
 }
 
@@ -64,6 +68,10 @@ void CloudDocuments::Delete(const std::string& collection, const std::string& id
     if (!file.empty()) DataFiles::Delete(file);
     done(file.empty() ? Answer::Failed : Answer::Done);
   });
+}
+
+void CloudDocuments::ForgetAccount(const std::string& id) {
+  if (auto name = DataFiles::SafeName(id)) DataFiles::Delete(FileOf("userdata", *name));
 }
 
 }  // namespace services

@@ -23,6 +23,8 @@ class CloudDocuments {
   static void Read(const std::string& collection, const std::string& id,
                    engine::ActionWith<Answer, engine::Json> done);
   static void Delete(const std::string& collection, const std::string& id, Answered done);
+  // What the publisher does when an account ends.
+  static void ForgetAccount(const std::string& id);
 };
 
 }  // namespace services

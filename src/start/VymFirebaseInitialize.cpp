@@ -1,5 +1,6 @@
 #include "start/VymFirebaseInitialize.h"
 
+#include "accounts/AccountProgress.h"
 #include "accounts/FireStoreCloudSave.h"
 #include "accounts/SocialManager.h"
 #include "analytics/VymFireBaseHelper.h"
@@ -58,8 +59,9 @@ Task VymFirebaseInitialize::FindPlayer() {
     for (auto platform : GameManager::GetFirebasePlatforms()) SocialManager::Instance().Init(platform);
     auto platform = GameManager::GetFirebaseLoggedInPlatform();
     UserInfo* user = SocialManager::Instance().GetUserInfo(platform);
-    IsLoggedIn = user != nullptr;
-    if (user) userID = user->id;
+    // Who signed in but has not said which progress is theirs is asked at home.
+    IsLoggedIn = user && AccountProgress::IsPlayed(user->id);
+    if (IsLoggedIn) userID = user->id;
   }
   if (userID.empty()) userID = Preferences::GetString("user_id");
   // The preferences may be lost, but not whom the progress belongs to.
@@ -78,7 +80,8 @@ Task VymFirebaseInitialize::LoadProgress() {
   using Type = CloudSaveConfig::Type;
   std::string id = GameConstants::FirebaseUserID;
   // While accounts cannot be checked, who was signed in plays on with what this device knows of them.
-  bool isAccount = IsLoggedIn || (!firebaseAvailable && FireStoreCloudSave::Knows(id));
+  bool wasAccount = FireStoreCloudSave::LastKnown(id) && AccountProgress::IsPlayed(id);
+  bool isAccount = IsLoggedIn || (!firebaseAvailable && wasAccount);
   progress.Init({.ID = id, .type = isAccount ? Type::FIRESTORE : Type::LOCAL});
   double end = Clock::Real() + longestWait;
   co_await Until([&progress, end] { return progress.IsLoaded() || Clock::Real() >= end; });

@@ -3,8 +3,8 @@
 #include <pugixml.hpp>
 #include <set>
 
-#include "accounts/ProcessPopup.h"
 #include "accounts/SaveGameManager.h"
+#include "accounts/popups/ProcessPopup.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/app/Log.h"
 #include "engine/app/Settings.h"

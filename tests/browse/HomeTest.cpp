@@ -104,10 +104,11 @@ TEST_F(HomeTest, BackLeavesOnePanelAfterTheOther) {
 TEST_F(HomeTest, GreetsWithOnePopupAtATime) {
   game.greets = true;
   constexpr const char *choice = "FTUEPromoPopup", *stories = "PromoPopup", *offer = "SpecialOfferUIHandler",
-                       *rewards = "RewardsInfoPopup", *both = "SpecialOfferUIHandler, PromoPopup";
+                       *rewards = "RewardsInfoPopup", *both = "SpecialOfferUIHandler, PromoPopup",
+                       *signIn = "LoginPopup, PromoPopup";
   struct {
     const char *first, *second;
-  } week[] = {{choice, ""}, {stories, offer}, {stories, rewards}, {both, ""},
+  } week[] = {{choice, ""}, {signIn, offer},  {stories, rewards}, {both, ""},
               {both, ""},   {rewards, offer}, {stories, offer}};
   for (auto& day : week) {
     SCOPED_TRACE(&day - week);

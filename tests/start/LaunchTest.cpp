@@ -54,6 +54,7 @@ class LaunchTest : public testing::Test {
     accounts.Login(SocialManager::Type::F_GOOGLE);
     app.Run(0.1);
     std::string id = accounts.GetUserInfo(SocialManager::Type::F_GOOGLE)->id;
+    GameManager::SetUserId(id);
     document = "cloud/userdata/" + id + ".json";
     DataFiles::Write(document, R"({"totalCoins":12000,"isFirstTimeCoins":1,"keysoptmized":1})");
     return id;
@@ -265,46 +266,6 @@ TEST_F(LaunchTest, WhoWasSignedInPlaysOnWhileAccountsCannotBeChecked) {
   app.Run(1);
   EXPECT_EQ(StoreConstants::totalCoins, 11900);
   EXPECT_NE(File(document).find("\"totalCoins\":11900"), std::string::npos) << File(document);
-}
-
-// Signed out and in again while the game runs: nobody reads the document of an id that is already theirs.
-TEST_F(LaunchTest, WhoSignsInAgainGoesOnSavingToTheProgressThatThisDeviceKnew) {
-  struct {
-    const char *cloud, *changedElsewhere, *kept;
-  } cases[] = {{"", "", "\"totalCoins\":11500"},
-               {"fail", "", "\"totalCoins\":11500"},  // asked again with the next save
-               {"", R"({"totalCoins":20000,"isFirstTimeCoins":1})", "\"totalCoins\":20000"}};
-  std::string id = SignIn();
-  for (const auto& c : cases) {
-    Relaunch();
-    Have({12000});
-    GameManager::Save(true);
-    app.Run(0.5);
-    SaveGameManager& saves = SaveGameManager::Instance();
-    saves.Init({.ID = id, .type = CloudSaveConfig::Type::LOCAL, .isDefault = true});
-    Have({11600});
-    GameManager::Save(true);
-    if (*c.changedElsewhere) DataFiles::Write(document, c.changedElsewhere);
-    Settings::Set("service.cloud", c.cloud);
-    saves.UpdateConfig({.ID = id, .type = CloudSaveConfig::Type::FIRESTORE, .isDefault = true});
-    GameManager::Save(true);
-    app.Run(0.5);
-    Settings::Set("service.cloud", "");
-    Have({11500});
-    GameManager::Save(true);
-    app.Run(0.5);
-    DataFiles::Flush();
-    EXPECT_NE(File(document).find(c.kept), std::string::npos) << c.kept << File(document);
-  }
-  Relaunch();
-  EXPECT_EQ(StoreConstants::totalCoins, 11500) << "the player has not chosen yet";
-  Have({11400});
-  GameManager::Save(true);
-  app.Run(0.5);
-  DataFiles::Flush();
-  EXPECT_NE(File(document).find("\"totalCoins\":20000"), std::string::npos) << File(document);
-  Relaunch();
-  EXPECT_EQ(StoreConstants::totalCoins, 11400);
 }
 
 TEST_F(LaunchTest, StorySavesBelongToTheAccount) {

@@ -1,5 +1,8 @@
 #include "browse/home/HomeGreetings.h"
 
+#include "accounts/AccountProgress.h"
+#include "accounts/popups/LoginPopup.h"
+#include "accounts/popups/WelcomePopup.h"
 #include "browse/home/OtherGames.h"
 #include "browse/home/StoryShelf.h"
 #include "browse/home/popups/AlsoPlayPromoScript.h"
@@ -16,6 +19,7 @@
 #include "rewards/entries/RewardsInfo.h"
 #include "services/Links.h"
 #include "start/GameManager.h"
+#include "start/VymFirebaseInitialize.h"
 #include "state/GameConstants.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UIManager.h"
@@ -31,8 +35,13 @@ REGISTER(HomeGreetings);
 StoryPlayHandler* HomeGreetings::PlayHandler() const { return node->Need<StoryPlayHandler>(); }
 
 void HomeGreetings::HandlePopupFlow() {
+  if (AccountProgress::IsUndecided()) return LoginHandler::Resume();
   if (CanShowFTUEPopup()) return ShowFTUEPopup();
   if (CanShowUpdatePopup()) return ShowUpdatePopup();
+  if (CanShowLoginPopup()) return ShowLoginPopup();
+  if (std::exchange(*LoginHandler::ShowWelcomeAfter, false)) {
+    return WelcomePopup::Open({this, &HomeGreetings::HandlePopupFlow});
+  }
   if (SearchPopup::canShowSearch) return ShowSearchPopup();
   if (CanShowPopupUpsell()) return ShowPopupUpsell();
 }
@@ -80,6 +89,25 @@ void HomeGreetings::updateNowHandler() {
   }
   services::Links::Open(fmt::format("{}/store/apps/details?id={}&referrer=utm_source%3Dingame_update",
                                     Settings::Text("appStore"), Settings::Text("package")));
+  HandlePopupFlow();
+}
+
+// --- An account, to keep the stories in
+
+bool HomeGreetings::CanShowLoginPopup() {
+  return GameManager::GetFirebaseLoggedInPlatform() == SocialManager::Type::NONE &&
+         GameConstants::sessionCount >= 2 && !LoginPopup::wasShown && VymFirebaseInitialize::IsFirebaseInited;
+}
+
+void HomeGreetings::ShowLoginPopup() {
+  auto* popup = PopupManager::Instance().Open<LoginPopup>("LoginPopup");
+  if (!popup) return;
+  popup->SetInfo({this, &HomeGreetings::OnLoginPopupClosed});
+  popup->Show();
+}
+
+void HomeGreetings::OnLoginPopupClosed(bool success) {
+  LoginHandler::ShowWelcomeAfter = success;
   HandlePopupFlow();
 }
 

@@ -24,6 +24,9 @@ class HomeGreetings : public engine::Component {
 
   static bool CanShowFTUEPopup();
   void ShowFTUEPopup();
+  static bool CanShowLoginPopup();
+  void ShowLoginPopup();
+  void OnLoginPopupClosed(bool success);
   static bool CanShowUpdatePopup();
   void ShowUpdatePopup();
   void updateNowHandler();

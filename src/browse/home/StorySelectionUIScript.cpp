@@ -1,5 +1,6 @@
 #include "browse/home/StorySelectionUIScript.h"
 
+#include "accounts/LoginHandler.h"
 #include "ads/consent/ConcentPopups.h"
 #include "browse/home/HomeGreetings.h"
 #include "browse/home/rows/BannerListScript.h"
@@ -8,6 +9,7 @@
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/ScrollView.h"
 #include "remote/catalogue/StoryImagesCaching.h"
+#include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "state/ProgressionData.h"
 #include "ui/SceneUtils.h"
@@ -28,6 +30,7 @@ REGISTER(StorySelectionUIScript);
 void StorySelectionUIScript::Enabled() {
   G::isRewind = false;
   ProgressionData::OnProgressionDataUpdated->AddOnce({this, &StorySelectionUIScript::OnCloudDataUpdate});
+  GameManager::OnLoginProcessComplete->AddOnce({this, &StorySelectionUIScript::OnLoginProcessComplete});
   Start(StartBanners());
 }
 
@@ -51,6 +54,11 @@ Task StorySelectionUIScript::StartBanners() {
 }
 
 void StorySelectionUIScript::onScroll() { devider->SetActive(rows->VerticalPosition() <= 0.99f); }
+
+void StorySelectionUIScript::OnLoginProcessComplete(bool success) {
+  LoginHandler::ShowWelcomeAfter = success;
+  node->Need<HomeGreetings>()->HandlePopupFlow();
+}
 
 void StorySelectionUIScript::OnCloudDataUpdate() {
   G::SetupLocalToCloudCompletedStoryList();

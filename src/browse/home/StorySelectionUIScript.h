@@ -21,6 +21,7 @@ class StorySelectionUIScript : public engine::Component {
 
  private:
   void OnCloudDataUpdate();
+  void OnLoginProcessComplete(bool success);
   engine::Task StartBanners();
 
   engine::Ref<engine::Node> devider;  // the ground of the bar on top, while rows pass below it

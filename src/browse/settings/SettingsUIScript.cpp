@@ -1,10 +1,12 @@
 #include "browse/settings/SettingsUIScript.h"
 
+#include "accounts/LoginHandler.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/VymFirebaseConstants.h"
 #include "browse/settings/SelectLanguagePopup.h"
 #include "chapter/play/GameSound.h"
 #include "chapter/play/PauseUIScript.h"
+#include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
@@ -26,7 +28,8 @@ using G = GameConstants;
 using Events = VymFirebaseConstants;
 
 void SettingsUIScript::Describe(Description<SettingsUIScript, Popup>& it) {
-  it.Fields(FIELD(Sound), FIELD(autoPlaySlider), FIELD(userID), FIELD(chosenLanguage))
+  it.Fields(FIELD(Sound), FIELD(autoPlaySlider), FIELD(userID), FIELD(chosenLanguage), FIELD(loginPanel),
+            FIELD(profilePanel), FIELD(nameText), FIELD(profilePic))
       .Operations(OPERATION(OnSoundToggle), OPERATION(OnAutoPlayChange), OPERATION(ShowLanguagePopup),
                   OPERATION(OnShowAchievements), OPERATION(OnPrivacyPolicy), OPERATION(TermsOfService),
                   OPERATION(OnCopyUserID));
@@ -38,6 +41,30 @@ void SettingsUIScript::SetInfo() {
   userID->SetText(TextLocalization::Get("user_id") + ": " + *G::FirebaseUserID);
   chosenLanguage->SetText(LanguageMap::Shipped().NameOf(G::currentLanguage));
   Sound->SetSilently(GameSound::IsOn());
+  auto platform = GameManager::GetFirebaseLoggedInPlatform();
+  platform == SocialManager::Type::NONE ? SetLoginPanel() : SetProfilePanel(platform);
+}
+
+static bool HasAccountButtons() {
+  return Scenes::ActiveName() == "_StoriesSelection" || Scenes::ActiveName() == "ChapterEndScreen";
+}
+
+void SettingsUIScript::SetLoginPanel() {
+  loginPanel->SetActive(HasAccountButtons());
+  profilePanel->SetActive(false);
+  nameText->node->SetActive(false);
+  profilePic->SetSprite(defaultProfileSprite);
+}
+
+void SettingsUIScript::SetProfilePanel(SocialManager::Type platform) {
+  loginPanel->SetActive(false);
+  profilePanel->SetActive(HasAccountButtons());
+  profilePic->SetSprite(defaultProfileSprite);
+  UserInfo* user = SocialManager::Instance().GetUserInfo(platform);
+  nameText->node->SetActive(user);
+  if (!user) return;
+  nameText->SetText(user->displayName);
+  GameManager::Instance()->Start(UserInfo::SetProfilePic(*user, profilePic));
 }
 
 void SettingsUIScript::Show() {
@@ -51,7 +78,18 @@ void SettingsUIScript::Close() {
   Popup::Close();
 }
 
-void SettingsUIScript::Disabled() { GameManager::Save(true); }
+void SettingsUIScript::Created() { defaultProfileSprite = profilePic->GetSprite(); }
+
+void SettingsUIScript::Enabled() {
+  LoginHandler::onLoginSuccess->Add({this, &SettingsUIScript::SetProfilePanel});
+  LoginHandler::onLogoutCallback->Add({this, &SettingsUIScript::SetInfo});
+}
+
+void SettingsUIScript::Disabled() {
+  LoginHandler::onLoginSuccess->Remove({this, &SettingsUIScript::SetProfilePanel});
+  LoginHandler::onLogoutCallback->Remove({this, &SettingsUIScript::SetInfo});
+  GameManager::Save(true);
+}
 
 // --- What can be set
 

@@ -1,10 +1,13 @@
 #pragma once
 
+#include "accounts/SocialManager.h"
+#include "engine/picture/Sprite.h"
 #include "engine/widgets/Toggle.h"
 #include "ui/LegalPages.h"
 #include "ui/popups/Popup.h"
 
 namespace engine {
+class Image;
 class Label;
 class Slider;
 }  // namespace engine
@@ -22,6 +25,8 @@ class SettingsUIScript : public Popup {
   static std::string GetSource();
 
   void SetInfo();
+  void SetProfilePanel(SocialManager::Type platform);
+  void SetLoginPanel();
   void Show() override;
   void Close() override;
   // Nobody is told.
@@ -36,6 +41,8 @@ class SettingsUIScript : public Popup {
   void OnCopyUserID();
 
  protected:
+  void Created() override;
+  void Enabled() override;
   void Disabled() override;
 
  private:
@@ -44,6 +51,11 @@ class SettingsUIScript : public Popup {
   engine::Ref<engine::Toggle> Sound;
   engine::Ref<engine::Slider> autoPlaySlider;
   engine::Ref<engine::Label> userID, chosenLanguage;
+  // Home and the chapter's end have account buttons; elsewhere there is only the id.
+  engine::Ref<engine::Node> loginPanel, profilePanel;
+  engine::Ref<engine::Label> nameText;
+  engine::Ref<engine::Image> profilePic;
+  engine::Sprite defaultProfileSprite;
 
   static inline engine::PerLaunch<std::string> PopupSource;
 };

@@ -169,6 +169,16 @@ DataFiles::Content DataFiles::Read(const std::string& name, const Check& isGood)
 
 void DataFiles::Delete(const std::string& name) { writer->Add({PathOf(name), {}}); }
 
+std::vector<std::string> DataFiles::NamesIn(const std::string& folder) {
+  Flush();
+  std::vector<std::string> names;
+  std::error_code none;
+  for (const fs::directory_entry& entry : fs::directory_iterator(PathOf(folder), none)) {
+    if (entry.path().extension() == ".json") names.push_back(entry.path().filename().string());
+  }
+  return names;
+}
+
 bool DataFiles::Flush() { return writer->Flush(); }
 
 std::optional<std::string> DataFiles::SafeName(std::string_view name) {

@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace engine {
 
@@ -31,6 +32,8 @@ class DataFiles {
   static Content Read(const std::string& name, const Check& isGood = {});
   // The file and its previous copy.
   static void Delete(const std::string& name);
+  // The names of a folder's ".json" files.
+  static std::vector<std::string> NamesIn(const std::string& folder);
   // Waits until all is on the disk, and tries again what failed; false when something still could not be
   // written.
   static bool Flush();

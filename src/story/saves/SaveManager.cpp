@@ -44,13 +44,28 @@ void SaveManager::SetPlayer(const std::string& id) {
   Instance().chatSaveData = {};
 }
 
-static std::optional<std::string> FileIn(const char* folder, const std::string& key) {
-  auto name = DataFiles::SafeName(key), player = DataFiles::SafeName(*GameConstants::FirebaseUserID);
-  if (!name) return std::nullopt;
-  bool isFirst = !player || firstPlayer == *GameConstants::FirebaseUserID;
-  return isFirst ? fmt::format("{}/{}.json", folder, *name)
-                 : fmt::format("{}/{}/{}.json", folder, *player, *name);
+static std::string FolderOf(const std::string& player, const char* folder) {
+  auto name = DataFiles::SafeName(player);
+  return !name || firstPlayer == player ? folder : fmt::format("{}/{}", folder, *name);
 }
+
+static std::optional<std::string> FileIn(const char* folder, const std::string& key) {
+  auto name = DataFiles::SafeName(key);
+  if (!name) return std::nullopt;
+  return fmt::format("{}/{}.json", FolderOf(GameConstants::FirebaseUserID, folder), *name);
+}
+
+void SaveManager::TakeAlong(const std::string& id) {
+  for (const char* folder : {"StorySaves", "ChatSaves"}) {
+    std::string from = FolderOf(GameConstants::FirebaseUserID, folder), to = FolderOf(id, folder);
+    if (from == to) continue;
+    for (const std::string& name : DataFiles::NamesIn(to)) DataFiles::Delete(to + "/" + name);
+    for (const std::string& name : DataFiles::NamesIn(from)) {
+      DataFiles::Write(to + "/" + name, DataFiles::Read(from + "/" + name).text);
+    }
+  }
+}
+
 std::optional<std::string> SaveManager::GetFullFilePath(const std::string& saveDataKey) {
   return FileIn("StorySaves", saveDataKey);
 }

@@ -1,4 +1,4 @@
-#include "accounts/ProcessPopup.h"
+#include "accounts/popups/ProcessPopup.h"
 
 #include "engine/template/Describe.h"
 

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "accounts/SaveGame.h"
+#include "accounts/SocialManager.h"
+
+namespace vym {
+
+// What a player compares when they choose between two progresses.
+struct DataConflict {
+  int coins = 0, moves = 0, storiesStarted = 0, diamonds = 0;
+  static DataConflict Of(const SaveGame::Record& record);
+};
+
+// Brings together what this device and an account know of a player who signs in. Until that is decided the
+// device plays on as whoever it was, and the account's document is only read: whenever the game ends, nobody
+// has lost anything, and home asks again.
+class AccountProgress {
+ public:
+  // Somebody is signed in whose progress is not played here yet.
+  static bool IsUndecided();
+  // This device plays the account's progress.
+  static bool IsPlayed(const std::string& account);
+
+  // The controller runs it.
+  static engine::Task Decide(SocialManager::Type platform, std::string source);
+  // The account is left, or gone: what was played goes on here.
+  static void GoOnHere();
+
+  static int GetStoriesStarted(const SaveGame::Record& record);
+
+ private:
+  static engine::Task KeepDevice(SocialManager::Type platform, std::string source, std::string account,
+                                 SaveGame::Record theirs);
+  static void TakeAccount(const std::string& account, SaveGame::Record theirs);
+  static void Play(const std::string& account);
+  static void Refuse(SocialManager::Type platform, const std::string& source);
+};
+
+}  // namespace vym

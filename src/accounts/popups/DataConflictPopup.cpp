@@ -1,0 +1,56 @@
+#include "accounts/popups/DataConflictPopup.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/settings/SettingsUIScript.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "engine/text/Numbers.h"
+#include "engine/tree/Scenes.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+
+namespace vym {
+
+using Events = VymFirebaseConstants;
+
+void RestoreInfoUI::Describe(Description<RestoreInfoUI, Component>& it) {
+  it.Fields(FIELD(coinCount), FIELD(moveCount), FIELD(storyCount), FIELD(diamondCount), FIELD(strong),
+            FIELD(plain));
+}
+REGISTER(RestoreInfoUI);
+
+void RestoreInfoUI::SetInfo(const DataConflict& data, bool hasMore) {
+  coinCount->SetText(FormatText("{0:n0}", data.coins));
+  moveCount->SetText(FormatText("{0:n0}", data.moves));
+  storyCount->SetText(FormatText("{0:n0}", data.storiesStarted));
+  diamondCount->SetText(FormatText("{0:n0}", data.diamonds));
+  for (const Ref<Node>& look : strong) look->SetActive(hasMore);
+  for (const Ref<Node>& look : plain) look->SetActive(!hasMore);
+}
+
+void DataConflictPopup::Describe(Description<DataConflictPopup, Popup>& it) {
+  it.Fields(FIELD(restoreInfoUIs)).Operations(OPERATION(OnYes), OPERATION(OnNo));
+}
+REGISTER(DataConflictPopup);
+
+void DataConflictPopup::SetInfo(const DataConflict& device, const DataConflict& cloud,
+                                ActionWith<bool> answer) {
+  bool inSettings = PopupManager::Instance().GetPopupOfType<SettingsUIScript>();
+  bool atChapterEnd = Scenes::ActiveName() == "ChapterEndScreen";
+  source = atChapterEnd ? "levelend" : inSettings ? "home_settings" : "sign_in_popup";
+  Events::ProgressFoundEvents("shown", source);
+  bool deviceHasMore = cloud.storiesStarted < device.storiesStarted;
+  restoreInfoUIs.at(0)->SetInfo(device, deviceHasMore);
+  restoreInfoUIs.at(1)->SetInfo(cloud, !deviceHasMore);
+  cachedResponce = std::move(answer);
+}
+
+void DataConflictPopup::Answer(const std::string& button) {
+  Events::ProgressFoundEvents("tap", source, button);
+  ActionWith<bool> answer = cachedResponce;
+  Popup::Close();
+  answer(button == "cloud");
+}
+
+}  // namespace vym

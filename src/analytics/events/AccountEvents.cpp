@@ -1,0 +1,112 @@
+#include "analytics/events/AccountEvents.h"
+
+#include "analytics/EventContext.h"
+#include "analytics/VymFireBaseHelper.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+
+namespace vym {
+
+using G = GameConstants;
+using E = EventContext;
+
+static EventParms ContentRead() { return {"content_name", G::GetLastPlayedContentName()}; }
+static EventParms LevelRead() { return {"level", G::LastActiveCombinedChapter}; }
+static EventParms Session() { return {"session", *G::sessionCount}; }
+
+std::string AccountEvents::PlatformName() {
+  return G::GetPlatformName(GameManager::GetFirebaseLoggedInPlatform());
+}
+
+void AccountEvents::DisplaySignInEvents(const std::string& action, const std::string& source,
+                                        const std::string& button) {
+  VymFireBaseHelper::LogFireBaseEvent("display_sign_in_popup",
+                                      {{"action", action},
+                                       {"story_type", E::GetCurrentStoryType()},
+                                       ContentRead(),
+                                       LevelRead(),
+                                       {"source", source},
+                                       {"user_type", G::sessionCount < 3 ? "new" : "update"},
+                                       {"button_name", button, Optional},
+                                       Session()});
+}
+
+void AccountEvents::LoginProcessEvents(const std::string& action, const std::string& source,
+                                       const std::string& platform) {
+  VymFireBaseHelper::LogFireBaseEvent("get_login_process", {ContentRead(),
+                                                            LevelRead(),
+                                                            {"action", action},
+                                                            {"source", source},
+                                                            {"social_platform", platform},
+                                                            Session()});
+}
+
+void AccountEvents::CloudProcessEvents(const std::string& action, const std::string& source,
+                                       const std::string& platform, const std::string& user_type) {
+  bool isUserKnown = !user_type.empty();
+  VymFireBaseHelper::LogFireBaseEvent("get_cloud_process", {{"action", action},
+                                                            {"source", source},
+                                                            {"social_platform", platform, isUserKnown},
+                                                            {"user_type", user_type, isUserKnown},
+                                                            Session()});
+}
+
+void AccountEvents::ProgressFoundEvents(const std::string& action, const std::string& source,
+                                        const std::string& button_name) {
+  VymFireBaseHelper::LogFireBaseEvent(
+      "display_progress_found_popup",
+      {{"action", action}, {"button_name", button_name, Optional}, {"source", source}});
+}
+
+void AccountEvents::WelcomePopupEvents(const std::string& action, const std::string& source,
+                                       const std::string& platform, const std::string& button_name) {
+  VymFireBaseHelper::LogFireBaseEvent("display_welcome_popup", {{"action", action},
+                                                                {"source", source},
+                                                                {"button_name", button_name, Optional},
+                                                                {"social_platform", platform},
+                                                                Session()});
+}
+
+void AccountEvents::SignInErrorEvents(const std::string& action, const std::string& source,
+                                      const std::string& platform, const std::string& button_name) {
+  VymFireBaseHelper::LogFireBaseEvent("display_sign_in_error_popup", {{"action", action},
+                                                                      {"source", source},
+                                                                      ContentRead(),
+                                                                      LevelRead(),
+                                                                      {"button_name", button_name, Optional},
+                                                                      {"social_platform", platform}});
+}
+
+void AccountEvents::SignoutPopupEvents(const std::string& action, const std::string& source,
+                                       const std::string& platform, const std::string& button_name) {
+  VymFireBaseHelper::LogFireBaseEvent("display_sign_out_popup", {{"action", action},
+                                                                 {"source", source},
+                                                                 {"button_name", button_name, Optional},
+                                                                 {"social_platform", platform}});
+}
+
+void AccountEvents::DeleteAccountEvents(const std::string& source, const std::string& action,
+                                        const std::string& button_name) {
+  VymFireBaseHelper::LogFireBaseEvent("display_delete_account_popup",
+                                      {{"content_name", E::StoryPartName()},
+                                       {"level", G::currentChapterNumber},
+                                       {"source", source},
+                                       {"button_name", button_name, Optional},
+                                       {"social_platform", PlatformName(), Optional},
+                                       {"action", action}});
+}
+
+void AccountEvents::RateusEvent(const std::string& action, const std::string& button,
+                                const std::string& source, int count) {
+  VymFireBaseHelper::LogFireBaseEvent(
+      (action == "shown" ? "display" : "tap") + std::string("_custom_rateus_popup"),
+      {{"content_name", G::getStoryName()},
+       LevelRead(),
+       {"action", action},
+       {"button_name", button, Optional},
+       {"source", source},
+       {"story_type", E::GetCurrentStoryType()},
+       {"count", count}});
+}
+
+}  // namespace vym
