@@ -101,6 +101,7 @@ void Game::Launch(const std::string& scene) {
       vym::In(vym::Store::Device).SetBool(greeting, true);
     }
     vym::HomeGreetings::maxPopupUpsellCount = 0;
+    Settings::Set("service.review", "fail");
   }
   isRunning = true;
 }

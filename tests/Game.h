@@ -14,7 +14,7 @@ class Game {
  public:
   // Whether the platform asks new players for their consent to ads.
   bool asksForConsent = false;
-  // Whether home opens popups by itself: recommendations, offers.
+  // Whether the game asks things by itself: home's popups, the question for a rating.
   bool greets = false;
 
   // Without a folder the game is a new installation each time.

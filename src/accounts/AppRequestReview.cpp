@@ -1,16 +1,59 @@
 #include "accounts/AppRequestReview.h"
 
-#include "engine/app/Log.h"
+#include "accounts/popups/RateUsPopupScript.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "engine/template/Describe.h"
+#include "services/Reply.h"
+#include "services/Reviews.h"
 #include "start/GameManager.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+using services::Outcome;
+using services::Reviews;
 
 namespace vym {
 
-void AppRequestReview::RequestNativeReviewAndContinue() {
-  hasRated = true;
+void RateUsScript::Describe(Description<RateUsScript, Component>& it) {
+  it.Operations(OPERATION(checkForInAppRateing));
+}
+REGISTER(RateUsScript);
+
+void AppRequestReview::CountAttempt() {
   RateUsAttempt += 1;
   GameManager::Save(false);
-  engine::Log::Info("The platform's question for a rating would stand here");
+}
+
+void AppRequestReview::RequestNativeReviewAndContinue(Component* host) {
+  hasRated = true;
+  CountAttempt();
+  host->Start(AskAndContinue());
+}
+
+Task AppRequestReview::AskAndContinue() {
+  co_await RequestAndLaunch(nullptr);
   OnRateUsPopupClose->Raise();
+}
+
+Task AppRequestReview::RequestAndLaunch(ActionWith<bool> onComplete) {
+  constexpr double longestWait = 10;  // until the platform has a question
+  services::Reply<Outcome> requested, launched;
+  Reviews::Request(requested);
+  co_await requested.Within(longestWait);
+  if (!requested || *requested != Outcome::Success) co_return onComplete(false);
+  Reviews::Launch(launched);
+  co_await Until([launched] { return bool(launched); });
+  onComplete(*launched == Outcome::Success);
+}
+
+void AppRequestReview::RequestReview() {
+  auto* popup = PopupManager::Instance().Open<RateUsPopupScript>("RateUsPopup");
+  if (!popup) return;
+  popup->SetInfo(TextLocalization::Get("rateusenjoytext"), TextLocalization::Get("rate_info"), nullptr,
+                 nullptr, TextLocalization::Get("rate_now"), TextLocalization::Get("later"));
+  popup->Show();
+  VymFirebaseConstants::RateusEvent("shown", "", "levelend_next", RateUsAttempt);
 }
 
 }  // namespace vym

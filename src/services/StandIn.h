@@ -10,7 +10,7 @@ enum class Outcome { Success, Failed, Cancelled };
 // The world outside, as it is on this machine: each service does its job here, or says that it cannot. The
 // setting "service.NAME" tells how well, in any of these words:
 //   fail, cancel (somebody changes their mind), never, and the seconds until the answer, "fail 60".
-// The names: backend, cloud, signin, google.com, facebook.com, games, push, network, time, remote.
+// The names: backend, cloud, signin, google.com, facebook.com, games, push, network, time, remote, review.
 // Those of "ads" stand in AdNetwork.
 class StandIn {
  public:

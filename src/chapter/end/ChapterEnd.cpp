@@ -74,7 +74,7 @@ void ChapterEnd::OnNext() {
                                                            {this, &ChapterEnd::Continue}))
       return;
   } else if (CanShowRateUs()) {
-    return AppRequestReview::RequestNativeReviewAndContinue();
+    return AppRequestReview::RequestNativeReviewAndContinue(this);
   }
   Continue();
 }
