@@ -12,6 +12,7 @@
 #include "analytics/events/InChapterEvents.h"
 #include "analytics/events/LaunchEvents.h"
 #include "analytics/events/NetworkEvents.h"
+#include "analytics/events/ObjectGameEvents.h"
 #include "analytics/events/OutfitEvents.h"
 #include "analytics/events/RewardEvents.h"
 #include "analytics/events/StoreEvents.h"
@@ -35,6 +36,7 @@ class VymFirebaseConstants : public EventContext,
                              public HomeEvents,
                              public LaunchEvents,
                              public NetworkEvents,
+                             public ObjectGameEvents,
                              public OutfitEvents,
                              public RewardEvents,
                              public StoryLaunchEvents,
@@ -42,6 +44,11 @@ class VymFirebaseConstants : public EventContext,
                              public StoryReleaseEvents,
                              public StoreEvents,
                              public UnlockEvents,
-                             public AdEvents {};
+                             public AdEvents {
+ public:
+  // Of a prize, and of a search.
+  using ObjectGameEvents::Minigame_gameplay_Screen;
+  using RewardEvents::Minigame_gameplay_Screen;
+};
 
 }  // namespace vym
