@@ -4,7 +4,8 @@
 Each module in the folders below offers `pictures()`, which yields kit.pen.Picture; it may offer `notes()`, which
 yields the name and the text of a file that the game wants beside them. Pictures.json says what a picture's pixels
 don't: the borders that a nine-slice keeps (left, top, right, bottom) and the pivot, from the lower left corner.
-What only stories on the content server show lies in FOLDER/../served.
+What is downloaded, because only stories on the content server show it or because it is a later level of a game, lies in
+FOLDER/../served.
 """
 import argparse
 import concurrent.futures
@@ -22,6 +23,7 @@ HERE = pathlib.Path(__file__).parent
 FOLDERS = ('interface', 'people', 'props', 'scenes', 'closeups', 'covers', 'games', 'toys')
 RENDER = 'rsvg-convert', '--unlimited'
 PALETTE = 'pngquant', '--speed', '8', '--floyd=0.5', '--quality', '70-100', '256', '-'
+LEVELS_THAT_SHIP = 3  # of each game
 LARGE = 200 * 200  # from this size on a picture gets a palette: it looks the same and is half as large
 
 
@@ -49,9 +51,10 @@ def served():
     return {f'Backgrounds/{place}' for place in places('server') - places('resources')}
 
 
-def home(picture):
+def home(path):
     """Where it lies, from FOLDER: what is downloaded does not ship."""
-    return '../served/' if picture.path in served() else ''
+    level = re.match(r'Levels/\w+/\w+_(\d+)/', path)
+    return '../served/' if path in served() or level and int(level[1]) > LEVELS_THAT_SHIP else ''
 
 
 def with_palette(png):
@@ -76,16 +79,17 @@ def draw_all(folder, before, only=''):
         for picture in offered('pictures'):
             if only not in picture.path:
                 continue
-            svg, file = picture.svg().encode(), f'{home(picture)}{picture.path}.png'
+            svg, file = picture.svg().encode(), f'{home(picture.path)}{picture.path}.png'
             pictures[file] = cache.name('.png', tools(), svg)
             if picture.facts:
-                facts[home(picture)][picture.path] = picture.facts
+                facts[home(picture.path)][picture.path] = picture.facts
             if before.get(file) != pictures[file] or not (folder / file).exists():
                 drawing.append(pool.submit(make, folder / file, svg, picture.width * picture.height > LARGE))
         for drawn in drawing:
             drawn.result()
     said = {f'{place}Pictures.json': json.dumps(of_place) for place, of_place in facts.items()}
-    return {'pictures': pictures, 'texts': {**dict(offered('notes')), **said}}
+    notes = {f'{home(name)}{name}': text for name, text in offered('notes')}
+    return {'pictures': pictures, 'texts': notes | said}
 
 
 def make_all(folder, before):
