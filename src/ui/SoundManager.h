@@ -42,15 +42,18 @@ class SoundManager : public engine::Component {
   // What is heard when, from Sounds/, the most telling first.
   static constexpr std::string_view moments[] = {
       "Reward",  // a prize, a chapter's end
+      "Win",     // a level of a game
+      "Lose",
       "Coin",    // something is paid
       "Shine",   // something precious is tried on
       "Choice",  // the story waits for an answer
       "Open",    // a popup
       "Close",
-      "Pop",    // an answer
-      "Cloth",  // something is tried on
-      "Tick",   // a toggle, a tab
-      "Tap",    // any other button
+      "Pop",        // an answer
+      "Cloth",      // something is tried on
+      "HitGround",  // a tap beside what is looked for
+      "Tick",       // a toggle, a tab
+      "Tap",        // any other button
   };
 
   void Hear(engine::Widget* used);

@@ -53,6 +53,7 @@ const std::map<State, const char*> looks = {
     {State::STORY, "coins diamonds muteButton saveExit pause"},
     {State::CHAPTER_COMPLETE, "coins diamonds"},
     {State::SURPRISE, "coins diamonds"},
+    {State::STD_COMPLETE, "coins plus diamonds"},
     {State::SP_OFFERS, "coins plus diamonds moves"},
     {State::DAILY_REWARD, "coins plus diamonds moves"},
     {State::LOGIN_REWARDS, "coins plus diamonds moves"},

@@ -50,6 +50,11 @@ const RewardGame* RewardGame::Of(Type type) {
        .data = "",
        .ads = {},
        .needsNetwork = true},
+      {.type = Type::SPOT_THE_DIFFERENCE,
+       .popup = "SpotTheDifferencePopup",
+       .minigame = "spotthedifference",
+       .data = "",
+       .ads = {}},
   };
   auto found = std::ranges::find(games, type, &RewardGame::type);
   return found == std::end(games) ? nullptr : &*found;

@@ -1,0 +1,30 @@
+"""A level's picture in its golden frame, and what marks the things in it."""
+from kit.surface import *
+
+
+def frame():
+    gold, low = down('#f4b65f', (0.7, '#dd8a33'), '#dd8a33'), '#a1571f'
+    return (
+        soft_shadow(6, 4, 148, 162, 44, 1.1, 0.34)
+        + box(6, 4, 148, 162, 44, low)
+        + box(6, 4, 148, 148, 44, gold)
+        + edge_light(6, 4, 148, 148, 44, 0.6)
+        + box(24, 22, 112, 112, 28, dark('#dd8a33', 0.35))
+    )
+
+
+def ring(color, width=15):
+    """White on both sides, so that it stands out on every picture."""
+    return oval(90, 90, 72, fill='none', line=WHITE, width=width + 8) + oval(
+        90, 90, 72, fill='none', line=color, width=width
+    )
+
+
+def pictures():
+    yield Picture('UI/Levels/Frame', 160, 176, frame(), border=(50, 48, 50, 64))
+    yield Picture('UI/Levels/Found', 180, 180, ring(TEAL))
+    yield Picture(
+        'UI/Levels/Hint', 260, 260, glow(130, 130, 130, color='#ffdb74', strength=1) + group(ring(GOLD), at=(40, 40))
+    )
+    cross = stroke('M36 36 L84 84 M84 36 L36 84', WHITE, 34) + stroke('M36 36 L84 84 M84 36 L36 84', BERRY, 20)
+    yield Picture('UI/Levels/Miss', 120, 120, cross)
