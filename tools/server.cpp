@@ -1,14 +1,16 @@
-// Packs the stories that are downloaded as the content server hands them out; the build runs it.
+// Packs the stories and the levels of games that are downloaded as the content server hands them out; the
+// build runs it.
 //   tools_server STORIES RESOURCES SERVED OUT
 // STORIES has their scenes and chapters, RESOURCES their records, SERVED the pictures and sounds that only
 // they have. What one chapter shows comes with the bundle that serves it, all else with the story's common
-// one.
+// one. Levels that ship have nothing there.
 #include <cstdio>
 #include <filesystem>
 
 #include "engine/files/Bundle.h"
 #include "engine/files/WholeFile.h"
 #include "engine/text/Numbers.h"
+#include "minigames/levels/AssetBundleManager.h"
 #include "remote/catalogue/StoryConfig.h"
 #include "remote/downloads/StoryBundle.h"
 
@@ -67,6 +69,30 @@ void PackStory(int id, const ResourceSource& stories, const ResourceSource& reso
   }
 }
 
+struct LevelList {
+  std::vector<vym::PerLevelVersionData> levelVersions;
+  RECORD(levelVersions)
+};
+
+void PackLevels(const std::string& list, const ResourceSource& resources, const ResourceSource& served,
+                const std::filesystem::path& out) {
+  std::string folder = std::filesystem::path(list).stem();  // "std_levels"
+  std::string levelName = folder.substr(0, folder.size() - 1);
+  auto levels = ParseRecord<LevelList>(resources.Read(list).value());
+  for (const vym::PerLevelVersionData& level : levels.value().levelVersions) {
+    std::string name = fmt::format("{}_{}", levelName, level.levelId);
+    Files files;
+    for (const std::string& file : served.List(fmt::format("Levels/{}/{}/", folder, name))) {
+      files[file] = served.Read(file).value();
+    }
+    if (files.empty()) continue;
+    auto to = out / "content/talevora/android" / folder / level.environment / name /
+              fmt::format("v{}", level.bundleVersion);
+    std::filesystem::create_directories(to);
+    if (auto why = WriteWholeFile(to / name, Bundle::Pack(files))) throw std::runtime_error(why.message());
+  }
+}
+
 }  // namespace
 
 int main(int count, char** words) {
@@ -80,6 +106,9 @@ int main(int count, char** words) {
     for (const std::string& scene : stories->List("Scenes")) {
       PackStory(Numbers::ParseInt(scene.substr(12, scene.size() - 16)).value(), *stories, *resources, *served,
                 words[4]);
+    }
+    for (const std::string& list : resources->List("ScriptableObjects/Levels/")) {
+      PackLevels(list, *resources, *served, words[4]);
     }
   } catch (const std::exception& failure) {
     std::fprintf(stderr, "%s\n", failure.what());

@@ -1,7 +1,8 @@
-# What the content server hands out: the stories that are downloaded, packed into bundles.
+# What the content server hands out: the stories and levels that are downloaded, packed into bundles.
 set(served ${CMAKE_BINARY_DIR}/served) # pictures and sounds that only they have
 file(GLOB_RECURSE server_sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_LIST_DIR}/stories/*
-     ${CMAKE_SOURCE_DIR}/content/resources/ScriptableObjects/PersistantStoryConfig_*.json)
+     ${CMAKE_SOURCE_DIR}/content/resources/ScriptableObjects/PersistantStoryConfig_*.json
+     ${CMAKE_SOURCE_DIR}/content/resources/ScriptableObjects/*_levels.json)
 set(server_packed ${CMAKE_BINARY_DIR}/server/packed)
 add_custom_command(
   OUTPUT ${server_packed}
@@ -11,7 +12,7 @@ add_custom_command(
   COMMAND ${CMAKE_COMMAND} -E touch ${server_packed}
   DEPENDS ${server_sources} ${pictures_made} ${served_sounds}
           ${CMAKE_SOURCE_DIR}/tools/server.cpp
-  COMMENT "Packing the stories of the content server"
+  COMMENT "Packing what the content server hands out"
   VERBATIM)
 add_custom_target(server ALL DEPENDS ${server_packed})
 foreach(program talevora game_tests tools_drive)
