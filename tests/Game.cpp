@@ -14,9 +14,11 @@
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/TextField.h"
 #include "engine/widgets/Widget.h"
+#include "rewards/gifts/LoginRewardsPopup.h"
 #include "services/Network.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/ProgressionData.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -102,6 +104,8 @@ void Game::Launch(const std::string& scene) {
     }
     vym::HomeGreetings::maxPopupUpsellCount = 0;
     Settings::Set("service.review", "fail");
+    vym::ProgressionData::OnProgressionDataLoaded->Add(
+        Action::Free([] { vym::LoginRewardsPopup::SetLastClaimDate(DateTime::Max()); }));
   }
   isRunning = true;
 }

@@ -8,6 +8,7 @@
 #include "analytics/events/ChapterStartEvents.h"
 #include "analytics/events/ChoiceEvents.h"
 #include "analytics/events/DownloadEvents.h"
+#include "analytics/events/GiftEvents.h"
 #include "analytics/events/HomeEvents.h"
 #include "analytics/events/InChapterEvents.h"
 #include "analytics/events/LaunchEvents.h"
@@ -33,6 +34,7 @@ class VymFirebaseConstants : public EventContext,
                              public ChapterEndEvents,
                              public ChapterListEvents,
                              public DownloadEvents,
+                             public GiftEvents,
                              public HomeEvents,
                              public LaunchEvents,
                              public NetworkEvents,

@@ -10,19 +10,31 @@ void Winnings::Win(std::vector<Price> won, const engine::Action& save) {
   Land();
   prizes = std::move(won);
   doubled = false;
-  Book(1);
+  Book(prizes);
   save ? save() : GameManager::Save(true);
 }
 
 void Winnings::Double(int times) {
   if (std::exchange(doubled, true)) return;
-  Book(times - 1);
+  std::vector<Price> better = prizes;
+  for (Price& prize : better) prize.amount *= times;
+  Raise(better);
+}
+
+void Winnings::Raise(const std::vector<Price>& better) {
+  std::vector<Price> more = better;
+  for (Price& prize : more) {
+    auto had = std::ranges::find(prizes, prize.currency, &Price::currency);
+    if (had != prizes.end()) prize.amount -= had->amount;
+  }
+  prizes = better;
+  Book(more);
   GameManager::Save(true);
 }
 
-void Winnings::Book(int times) {
-  for (Price prize : prizes) {
-    prize.amount *= times;
+void Winnings::Book(const std::vector<Price>& more) {
+  for (const Price& prize : more) {
+    if (prize.amount <= 0) continue;
     CurrencyCounter::HoldBack(prize);
     flying.push_back(prize);
     StoreConstants::Earn(prize);

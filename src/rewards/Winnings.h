@@ -19,13 +19,17 @@ class Winnings {
   void Win(std::vector<Price> prizes, const engine::Action& save = {});
   // The same once more, once; some videos are worth more than double.
   void Double(int times = 2);
+  // These in their place: pays what they have more.
+  void Raise(const std::vector<Price>& better);
   // The counters add up what has not landed yet.
   void Land();
 
   bool IsDoubled() const { return doubled; }
+  // What has not landed yet.
+  const std::vector<Price>& Flying() const { return flying; }
 
  private:
-  void Book(int times);
+  void Book(const std::vector<Price>& more);
 
   std::vector<Price> prizes, flying;
   bool doubled = false;

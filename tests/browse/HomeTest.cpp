@@ -17,6 +17,7 @@
 #include "engine/app/Log.h"
 #include "engine/files/Resources.h"
 #include "engine/tree/Scenes.h"
+#include "rewards/gifts/LoginRewardsPopup.h"
 #include "services/Analytics.h"
 #include "services/Clipboard.h"
 #include "services/Links.h"
@@ -120,7 +121,9 @@ TEST_F(HomeTest, GreetsWithOnePopupAtATime) {
         game.Back();
         game.Run(0.5);
       }
-      EXPECT_EQ(greeted, expected);
+      // The first visit of each further day brings its gift before all else.
+      bool hasGift = &day != week && expected == day.first;
+      EXPECT_EQ(greeted, (hasGift ? "LoginRewardsPopup, " : "") + std::string(expected));
       Scenes::Load("_StoriesSelection");
       game.Run(1);
     }
@@ -142,6 +145,7 @@ TEST_F(HomeTest, OtherGamesOfOursHaveARowAndTheLastGreeting) {
   In(Store::Device).SetBool("FTUE_Shown", true);
   HomeGreetings::popupUpsellCount = 2;
   game.WaitFor("IntroScreen");
+  LoginRewardsPopup::SetLastClaimDate(LoginRewardsPopup::Today());
   Scenes::Load("_StoriesSelection");
   game.Run(1);
   EXPECT_TRUE(Scenes::Find<AlsoPlayGenre>());

@@ -11,6 +11,8 @@ ONLOOKERS = {
     'Gives': ('Baker', 'hold', 'happy'),  # a reward
     'Listens': ('Noah', 'gesture', 'smile'),  # a question about reading
     'Misses': ('Hanna', 'hip', 'sad'),  # there is no video
+    'Redeems': ('Pelham', 'phone', 'smirk'),  # a code
+    'Redeemed': ('Pelham', 'gesture', 'happy'),
     'Seeks': ('Hanna', 'hold', 'smile'),  # looking for a video
     'Waits': ('Caretaker', 'hold', 'idle'),  # please wait
     'Wishes': ('Amara', 'hold', 'smile'),  # something is missing

@@ -16,7 +16,9 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Letters.h"
 #include "remote/values/DynamicConstants.h"
+#include "remote/values/VymRemoteConfigHelper.h"
 #include "rewards/entries/RewardsInfo.h"
+#include "rewards/gifts/LoginRewardsPopup.h"
 #include "services/Links.h"
 #include "start/GameManager.h"
 #include "start/VymFirebaseInitialize.h"
@@ -42,6 +44,7 @@ void HomeGreetings::HandlePopupFlow() {
   if (std::exchange(*LoginHandler::ShowWelcomeAfter, false)) {
     return WelcomePopup::Open({this, &HomeGreetings::HandlePopupFlow});
   }
+  if (CanShowLoginRewards() && ShowLoginRewardsPopup("auto")) return;
   if (SearchPopup::canShowSearch) return ShowSearchPopup();
   if (CanShowPopupUpsell()) return ShowPopupUpsell();
 }
@@ -56,6 +59,7 @@ void HomeGreetings::ShowFTUEPopup() {
   popup->SetInfo(PlayHandler(), StoryShelf::Readable(DynamicConstants::dynamicStoryOrderForFTUE()), "ftue",
                  "home_screen", nullptr);
   popup->Show();
+  LoginRewardsPopup::SetLastClaimDate(LoginRewardsPopup::Today());  // the gifts begin tomorrow
   showPopupUpsell = false;
   maxPopupUpsellCount = 2;
   GameManager::Save(true);
@@ -109,6 +113,23 @@ void HomeGreetings::ShowLoginPopup() {
 void HomeGreetings::OnLoginPopupClosed(bool success) {
   LoginHandler::ShowWelcomeAfter = success;
   HandlePopupFlow();
+}
+
+// --- The gift of the day
+
+static const OnDevice<std::string> lastAutoLoginRewards{"last_auto_login_rewards_shown"};
+
+bool HomeGreetings::CanShowLoginRewards() { return !LoginRewardsPopup::HasCollectedToday(); }
+
+// Without a table, or while the popup cannot come, the next greeting has its turn.
+bool HomeGreetings::ShowLoginRewardsPopup(const std::string& source) {
+  const auto& week = VymRemoteConfigHelper::Instance()->GetLoginRewardsData();
+  auto* popup = week ? PopupManager::Instance().Open<LoginRewardsPopup>("LoginRewardsPopup") : nullptr;
+  if (!popup) return false;
+  lastAutoLoginRewards = DateTime::Now().ToString("MM/dd/yyyy");
+  popup->SetInfo(*week, {this, &HomeGreetings::HandlePopupFlow}, source);
+  popup->Show();
+  return true;
 }
 
 // --- Back from a story that was found

@@ -30,6 +30,8 @@ class HomeGreetings : public engine::Component {
   static bool CanShowUpdatePopup();
   void ShowUpdatePopup();
   void updateNowHandler();
+  static bool CanShowLoginRewards();
+  bool ShowLoginRewardsPopup(const std::string& source);
   static void ShowSearchPopup();
   bool CanShowPopupUpsell() const;
   void ShowPopupUpsell();

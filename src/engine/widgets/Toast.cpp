@@ -12,14 +12,15 @@ namespace engine {
 void Toast::Describe(Description<Toast, Component>& it) { it.Fields(FIELD(label)); }
 REGISTER(Toast);
 
-void Toast::Show(const std::string& text, float seconds) {
+Toast* Toast::Show(const std::string& text, float seconds, const std::string& look) {
   for (Toast* former : Scenes::FindAll<Toast>()) Destroy(former->node->Root());
-  Node* sheet = Template::Find("Widgets/Toast").Instantiate();
+  Node* sheet = Template::Find(look).Instantiate();
   auto* toast = sheet ? sheet->GetBelow<Toast>() : nullptr;
-  if (!toast) return;
+  if (!toast) return nullptr;
   Scenes::Survive(sheet);
   toast->label->SetText(text);
   toast->Start(toast->Live(seconds));
+  return toast;
 }
 
 void Toast::Created() { node->GetOrAdd<CanvasGroup>()->blocksTouches = false; }

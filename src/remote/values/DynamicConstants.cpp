@@ -322,11 +322,15 @@ const RewardsOrderData& DynamicConstants::rewardOrder() {
   return Shipped<RewardsOrder>("RewardsOrder").RewardsOrderData;
 }
 
+// The codes of an account stand in one text, between commas.
 std::vector<RewardSet> DynamicConstants::GetRedeemData() {
   auto remote = VymRemoteConfigHelper::GetRemoteRedeemData();
-  if (remote && !remote->RewardCollectionSets.empty()) return remote->RewardCollectionSets[0].RewardSets;
-  const auto& shipped = Shipped<RewardCollectionStruct>("RedeemRewardData").RewardCollectionSets;
-  return shipped.empty() ? std::vector<RewardSet>() : shipped[0].RewardSets;
+  bool isSaid = remote && !remote->RewardCollectionSets.empty();
+  const auto& kinds = isSaid ? remote->RewardCollectionSets
+                             : Shipped<RewardCollectionStruct>("RedeemRewardData").RewardCollectionSets;
+  std::vector<RewardSet> codes = kinds.empty() ? std::vector<RewardSet>() : kinds[0].RewardSets;
+  std::erase_if(codes, [](const RewardSet& code) { return code.Key.find(',') != code.Key.npos; });
+  return codes;
 }
 
 const ProgressiveRewardData& DynamicConstants::GetProgressiveRewardData() {
@@ -338,30 +342,25 @@ const SurpriseGiftData& DynamicConstants::GetSurpriseGiftData() {
 }
 
 static const Synced<std::vector<std::string>> surpriseGiftState{"surprisegiftstate"};
-static PerLaunch<std::optional<std::vector<std::string>>> shownGifts;
 
 static std::string MarkOf(int story, int chapter, int id) {
   return fmt::format("sg_{}_{}_{}", story, chapter, id);
 }
 
-const std::vector<std::string>& DynamicConstants::GetSurpriseGiftState() {
-  if (!*shownGifts) {
-    shownGifts = *surpriseGiftState;
-    std::erase(**shownGifts, "");
-  }
-  return **shownGifts;
+std::vector<std::string> DynamicConstants::GetSurpriseGiftState() {
+  std::vector<std::string> shown = surpriseGiftState;
+  std::erase(shown, "");
+  return shown;
 }
 bool DynamicConstants::CanShowSurprisePopup(int story, int chapter, int ID) {
   const SurpriseData* gift = GetSurpriseData(chapter);
-  const auto& shown = GetSurpriseGiftState();
-  return gift && gift->unlockOption == ID && !Contains(shown, MarkOf(story, chapter, ID));
+  return gift && gift->unlockOption == ID && !Contains(GetSurpriseGiftState(), MarkOf(story, chapter, ID));
 }
 void DynamicConstants::SetSurpriseGiftState(int story, int chapter, int ID) {
   std::vector<std::string> shown = GetSurpriseGiftState();
   std::string mark = MarkOf(story, chapter, ID);
   if (!Contains(shown, mark)) shown.push_back(mark);
   surpriseGiftState = shown;
-  shownGifts = shown;
 }
 
 // --- The home screen

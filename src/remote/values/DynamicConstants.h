@@ -158,7 +158,7 @@ class DynamicConstants {
     return GetSurpriseGiftData().GetSurpriseData(chapter);
   }
   static bool CanShowSurprisePopup(int story, int chapter, int ID);
-  static const std::vector<std::string>& GetSurpriseGiftState();
+  static std::vector<std::string> GetSurpriseGiftState();
   static void SetSurpriseGiftState(int story, int chapter, int ID);
 
   // --- The home screen.

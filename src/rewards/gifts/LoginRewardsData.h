@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "economy/wallet/Price.h"
 #include "engine/files/Record.h"
 
 namespace vym {
@@ -9,6 +10,8 @@ namespace vym {
 struct LoginRewardData {
   int day = 0, coins = 0, moves = 0, imageID = 0;
   RECORD(day, coins, moves, imageID)
+
+  std::vector<Price> Gift() const { return {{coins, Reward::Type::COIN}, {moves, Reward::Type::MOVE}}; }
 };
 
 // What each day of a week of logins brings.

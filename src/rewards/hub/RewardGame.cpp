@@ -55,6 +55,7 @@ const RewardGame* RewardGame::Of(Type type) {
        .minigame = "spotthedifference",
        .data = "",
        .ads = {}},
+      {.type = Type::REDEEM, .popup = "RedeemPopup", .minigame = "redeem_code", .data = "", .ads = {}},
   };
   auto found = std::ranges::find(games, type, &RewardGame::type);
   return found == std::end(games) ? nullptr : &*found;

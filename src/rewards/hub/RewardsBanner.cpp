@@ -54,7 +54,8 @@ void RewardsBanner::ShowPopup() {
     In(Store::Device).SetBool("FTUEMinigameEvent", true);
     Events::FTUERewardsShown(game->minigame);
   }
-  Events::FreeRewardList("tap", "play", game->minigame);
+  bool isCode = game->type == RewardGame::Type::REDEEM;
+  Events::FreeRewardList("tap", isCode ? game->minigame : "play", game->minigame);
 }
 
 void RewardsBanner::OnPlayAgain() {

@@ -52,6 +52,9 @@ void RewardsPopup::SetInfo(const std::string& from, Action afterwards) {
     if (banner) banner->SetInfo(*game);
     if (alone) row = nullptr;
   }
+  const RewardGame* codes = RewardGame::Of(RewardGame::Type::REDEEM);
+  if (!codes->IsThere()) return;
+  Template::Find("UI/Rewards/redeem").Instantiate<RewardsBanner>(bannerContainer)->SetInfo(*codes);
 }
 
 void RewardsPopup::Show() {

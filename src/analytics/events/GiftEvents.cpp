@@ -1,0 +1,111 @@
+#include "analytics/events/GiftEvents.h"
+
+#include "analytics/EventContext.h"
+#include "analytics/VymFireBaseHelper.h"
+#include "engine/app/Enums.h"
+#include "engine/text/Letters.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+using E = EventContext;
+using G = GameConstants;
+
+static EventParms GiftStory() { return {"content_name", E::StoryPartName()}; }
+static EventParms GiftLevel() { return {"level", *G::LastActiveCombinedChapter}; }
+static EventParms GiftScreen() {
+  return {"screen_id", *G::screen_id, E::IsStorySceneActive() && !(*G::screen_id).empty()};
+}
+
+// --- Each day
+
+void GiftEvents::LoginRewardsEvents(const std::string& action, const std::string& button_name, int coins,
+                                    int moves, int day, const std::string& source) {
+  const char* currency = coins > 0 && moves > 0 ? "combined" : coins > 0 ? "coins" : "moves";
+  VymFireBaseHelper::LogFireBaseEvent(
+      action == "completed" ? "all_login_daily_reward_claimed" : "display_daily_login_reward_popup",
+      {GiftStory(),
+       GiftLevel(),
+       {"action", action},
+       {"button_name", button_name, Optional},
+       {"currency_type", currency, coins > 0 || moves > 0},
+       {"count_coins", coins, Optional},
+       {"count_moves", moves, Optional},
+       {"day", day + 1, Optional},
+       {"source", source, Optional},
+       {"popup_name", "daily_login"}});
+}
+
+void GiftEvents::LoginRewardsResetEvents(const std::string& status, int lastClaimedDay, int missedDays) {
+  std::vector<int> missed;
+  for (int day = lastClaimedDay + 1; day <= std::min(lastClaimedDay + missedDays, 7); ++day) {
+    missed.push_back(day);
+  }
+  VymFireBaseHelper::LogFireBaseEvent("display_reset_daily_login_reward_popup",
+                                      {{"status", status},
+                                       {"last_collected_day", lastClaimedDay},
+                                       {"missed_days", fmt::format("{}", fmt::join(missed, ","))},
+                                       {"total_no_of_missed_days", missedDays}});
+}
+
+void GiftEvents::LoginRewardsInfoEvents(const std::string& action, const std::string& button_name) {
+  VymFireBaseHelper::LogFireBaseEvent(
+      "daily_login_guide_popup",
+      {GiftStory(), GiftLevel(), {"button_name", button_name, Optional}, {"action", action}});
+}
+
+// --- In a chapter
+
+void GiftEvents::SurprisePopupEvents(const std::string& action, const std::string& source,
+                                     const std::string& button_name, int coins, int diamonds) {
+  VymFireBaseHelper::LogFireBaseEvent("suprise_reward_popup", {GiftStory(),
+                                                               {"level", *G::currentChapterNumber},
+                                                               {"source", source},
+                                                               {"button_name", button_name, Optional},
+                                                               {"reward_coins", coins, Optional},
+                                                               {"reward_diamonds", diamonds, Optional},
+                                                               {"action", action}});
+}
+
+void GiftEvents::SurprisePopupUnlockEvents(const std::string& eventname, const std::string& source, int coins,
+                                           int diamonds) {
+  VymFireBaseHelper::LogFireBaseEvent(eventname, {GiftStory(),
+                                                  {"level", *G::currentChapterNumber},
+                                                  {"type", "suprise_reward_rv"},
+                                                  {"source", source},
+                                                  {"story_rewind", E::Rewound()},
+                                                  {"reward_coins", coins, Optional},
+                                                  {"reward_diamonds", diamonds, Optional},
+                                                  {"screen_id", *G::screen_id, Optional},
+                                                  {"action", "video"}});
+}
+
+// --- Codes. The codes themselves are told to nobody.
+
+void GiftEvents::redeem_code_screen(const std::string& action, const std::string& button_name) {
+  VymFireBaseHelper::LogFireBaseEvent("redeem_code_screen", {{"content_name", G::GetLastPlayedContentName()},
+                                                             {"level", G::combinedChapterNumber()},
+                                                             {"action", action},
+                                                             GiftScreen(),
+                                                             {"button_name", button_name, Optional},
+                                                             {"source", E::Screens().rewardsHub}});
+}
+
+void GiftEvents::redeem_reward_popup(const std::string& action, int amount, Reward::Type currency_type,
+                                     const std::string& button_name, const std::string& scenario) {
+  VymFireBaseHelper::LogFireBaseEvent(
+      "redeem_reward_popup", {{"content_name", G::GetLastPlayedContentName()},
+                              {"action", action},
+                              {"count", amount, Optional},
+                              {"currency_type", Letters::Lower(Enums<Reward::Type>::Name(currency_type)),
+                               currency_type != Reward::Type::NONE},
+                              {"button_name", button_name, Optional},
+                              {"scenario", scenario, Optional},
+                              {"level", G::combinedChapterNumber()},
+                              GiftScreen(),
+                              {"source", E::Screens().rewardsHub}});
+}
+
+}  // namespace vym

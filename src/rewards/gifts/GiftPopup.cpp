@@ -1,0 +1,31 @@
+#include "rewards/gifts/GiftPopup.h"
+
+#include "economy/wallet/CoinFlyAnimation.h"
+#include "engine/template/Describe.h"
+
+using namespace engine;
+
+namespace vym {
+
+void GiftPopup::Describe(Description<GiftPopup, Popup>& it) {
+  it.Fields(FIELD(coinFlyAnimation), FIELD(diamondsFlyAnimation), FIELD(moveFlyAnimation));
+}
+
+void GiftPopup::Collect(Node* from) {
+  if (std::exchange(collected, true)) return;
+  for (const Price& prize : winnings.Flying()) {
+    auto& icons = prize.currency == Reward::Type::COIN      ? coinFlyAnimation
+                  : prize.currency == Reward::Type::DIAMOND ? diamondsFlyAnimation
+                                                            : moveFlyAnimation;
+    icons->StartAnimation(from, node);
+  }
+  winnings.Land();
+  EndSoon();
+}
+
+// Who looked into the store meanwhile finds it for as long again.
+void GiftPopup::Enabled() {
+  if (collected) EndSoon();
+}
+
+}  // namespace vym

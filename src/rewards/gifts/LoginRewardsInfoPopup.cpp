@@ -1,0 +1,31 @@
+#include "analytics/VymFirebaseConstants.h"
+#include "engine/template/Describe.h"
+#include "ui/popups/Popup.h"
+
+using namespace engine;
+
+namespace vym {
+
+// Explains the gifts of each day.
+class LoginRewardsInfoPopup : public Popup {
+ public:
+  static void Describe(Description<LoginRewardsInfoPopup, Popup>& it) {
+    it.Operations(OPERATION(OkayButton), OPERATION(CloseButton));
+  }
+
+  void Show() override {
+    VymFirebaseConstants::LoginRewardsInfoEvents("shown");
+    Popup::Show();
+  }
+  void OkayButton() { Leave("Okay"); }
+  void CloseButton() { Leave("close"); }
+
+ private:
+  void Leave(const std::string& button) {
+    VymFirebaseConstants::LoginRewardsInfoEvents("tap", button);
+    Close();
+  }
+};
+REGISTER(LoginRewardsInfoPopup);
+
+}  // namespace vym

@@ -1,0 +1,66 @@
+#include "RewardGameTest.h"
+#include "rewards/gifts/SurpriseGiftPopup.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+using namespace vym;
+using G = GameConstants;
+
+class SurpriseGiftTest : public RewardGameTest {
+ protected:
+  // The chapter's paid choices, one after the other.
+  SurpriseGiftPopup* Choose(std::initializer_list<const char*> screens) {
+    G::ResetPurchaseOptionScreenCount();
+    for (const char* screen : screens) {
+      G::SetPurchaseOptionScreenCount(screen);
+      GameManager::ShowSurpriseGiftPopup("dialogues");
+      game.Run(0.5);
+    }
+    return Scenes::Find<SurpriseGiftPopup>();
+  }
+};
+
+TEST_F(SurpriseGiftTest, ItComesWithTheSecondPaidChoiceOnceInEachStory) {
+  Place{155}.MakeCurrent();
+  EXPECT_FALSE(Choose({"dialolue_1", "dialolue_1"}));
+  ASSERT_TRUE(Choose({"dialolue_1", "dressup_1"}));
+  game.Back();
+  game.Run(2);
+  EXPECT_FALSE(Choose({"dialolue_1", "dressup_1"}));
+  Place{156}.MakeCurrent();
+  EXPECT_TRUE(Choose({"dialolue_1", "dressup_1"}));
+}
+
+// 100 coins and a diamond, or for a video 250 and two.
+TEST_F(SurpriseGiftTest, ItIsPaidOnceWhicheverWayItEnds) {
+  auto claim = [this] { game.Tap("Collect"); };
+  auto video = [this] { game.Tap("Get more"); };
+  struct {
+    const char* name;
+    std::function<void()> leave;
+    int coins, diamonds;
+  } ways[] = {{"claim", claim, 100, 1},
+              {"close", [this] { game.Tap("close"); }, 100, 1},
+              {"back, twice", [this] { game.Back(), game.Back(); }, 100, 1},
+              {"video", [&] { video(), game.WatchAd(), game.Run(0.2); }, 250, 2},
+              {"another scene", [] { Scenes::Load("_StoriesSelection"); }, 100, 1},
+              {"killed", [] {}, 100, 1}};
+  int story = 200;
+  for (auto& way : ways) {
+    SCOPED_TRACE(way.name);
+    Place{++story}.MakeCurrent();
+    int coins = StoreConstants::totalCoins, diamonds = StoreConstants::totalDiamonds;
+    ASSERT_TRUE(Choose({"dialolue_1", "dialolue_2"}));
+    way.leave();
+    if (std::string(way.name) != "killed") {
+      game.Run(2);
+      EXPECT_FALSE(Scenes::Find<SurpriseGiftPopup>());
+    }
+    Kill();
+    EXPECT_EQ(StoreConstants::totalCoins - coins, way.coins);
+    EXPECT_EQ(StoreConstants::totalDiamonds - diamonds, way.diamonds);
+    Place{story}.MakeCurrent();
+    EXPECT_FALSE(Choose({"dialolue_1", "dialolue_2"}));
+  }
+}
