@@ -34,6 +34,7 @@
 #include "engine/widgets/Button.h"
 #include "flow/MusicManager.h"
 #include "flow/NarrativeLog.h"
+#include "rewards/gifts/SurpriseGiftPopup.h"
 #include "rewards/hub/PlayAndEarnPopup.h"
 #include "rewards/hub/RewardsPopup.h"
 #include "start/GameManager.h"
@@ -84,7 +85,7 @@ struct RoadTest : testing::Test {
   void ReadOn(bool anyAnswer = true) {
     if (VymAdHelper::IsShowing()) return game.WatchAd();
     if (Open<PlayAndEarnPopup>()) return game.Tap("yes");
-    if (Open<UnlockPopup>()) return game.Back();
+    if (Open<UnlockPopup>() || Open<SurpriseGiftPopup>()) return game.Back();
     if (Scenes::Find<SelectionUIScript>()) return game.Tap("Start the story");
     if (Scenes::Find<DressupManager>()) {
       game.Tap("Done");
@@ -400,8 +401,8 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
     int taps = 0;
     for (; taps < 20000 && G::GetCompletedStoryList().empty(); ++taps) {
       Have({20, Reward::Type::MOVE});
-      bool earns = Open<ChapterCompletePopup>() || Open<RewardsPopup>() || VymAdHelper::IsShowing() ||
-                   G::IsDownloadScreen();
+      bool earns = Open<ChapterCompletePopup>() || Open<RewardsPopup>() || Open<SurpriseGiftPopup>() ||
+                   VymAdHelper::IsShowing() || G::IsDownloadScreen();
       int coins = earns ? std::numeric_limits<int>::max() : *StoreConstants::totalCoins;
       bool isHome = Scenes::ActiveName() == "_StoriesSelection" && !Scenes::IsLoaded("Store");
       if (isHome && Game::OpenPopups().empty()) TapStory(155);
@@ -422,8 +423,8 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
         Finger::Tap(seen[size_t(Random::Range(0, int(seen.size())))].node);
       }
       game.Run(0.1);
-      // A chapter pays as it ends, with the tap on its last line.
-      if (!Open<ChapterCompletePopup>()) ASSERT_LE(StoreConstants::totalCoins, coins);
+      // A chapter pays as it ends, with the tap on its last line, and a surprise when it comes.
+      if (!Open<ChapterCompletePopup>() && !Open<SurpriseGiftPopup>()) ASSERT_LE(StoreConstants::totalCoins, coins);
     }
     EXPECT_LT(taps, 20000) << Scenes::ActiveName() << " " << G::combinedChapterNumber() << " " << Line();
     for (const auto& line : Log::Recent()) ASSERT_NE(line.level, Log::Level::Error) << line.text;
