@@ -14,7 +14,13 @@ add_custom_command(
           ${CMAKE_SOURCE_DIR}/tools/server.cpp
   COMMENT "Packing what the content server hands out"
   VERBATIM)
-add_custom_target(server ALL DEPENDS ${server_packed})
+# Each build announces the codes of the days that follow.
+add_custom_target(
+  server ALL
+  COMMAND tools_announce ${CMAKE_CURRENT_LIST_DIR}/remote.json ${CMAKE_CURRENT_LIST_DIR}/RedeemCodes.txt
+          ${CMAKE_BINARY_DIR}/server/remote.json
+  DEPENDS ${server_packed}
+  VERBATIM)
 foreach(program talevora game_tests tools_drive)
   add_dependencies(${program} server)
 endforeach()

@@ -3,6 +3,7 @@
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/VymFirebaseConstants.h"
 #include "rewards/RewardSystem.h"
+#include "rewards/missions/CheckForAchievements.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "story/saves/SaveManager.h"
@@ -66,6 +67,7 @@ void FinishedChapter::KeepBooks() {
                                       {{"story_type", Events::GetCurrentStoryType()},
                                        {"content_name", G::GetLastPlayedContentName()},
                                        {"gplay_count", G::totalGameplays}});
+  CheckForAchievements::ChapterCompleteAchievement();
   if (finished.EndsStory()) CloseStory(finished.story);
   GoOn(finished);
   GameManager::Save(true);

@@ -4,6 +4,7 @@
 #include "dressup/looks/CharacterClothes.h"
 #include "engine/template/Describe.h"
 #include "remote/values/DynamicConstants.h"
+#include "rewards/missions/CheckForAchievements.h"
 #include "state/GameConstants.h"
 
 using namespace engine;
@@ -80,7 +81,10 @@ std::string DressSelectionIngame::Outfit() const { return NameOf(worn); }
 bool DressSelectionIngame::IsOwned(int number) const {
   return Clothes().IsBought(number, dressUp.mcDressNumber);
 }
-void DressSelectionIngame::Own(int number) { Clothes().PurchaseDress(number, dressUp.mcDressNumber); }
+void DressSelectionIngame::Own(int number) {
+  Clothes().PurchaseDress(number, dressUp.mcDressNumber);
+  CheckForAchievements::DressSelectionAchievement(number - 1);
+}
 void DressSelectionIngame::Keep() const {
   Clothes().PurchaseDress(worn, dressUp.mcDressNumber, dressUp.DefaultDressName);
 }

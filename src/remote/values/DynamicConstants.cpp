@@ -322,14 +322,16 @@ const RewardsOrderData& DynamicConstants::rewardOrder() {
   return Shipped<RewardsOrder>("RewardsOrder").RewardsOrderData;
 }
 
-// The codes of an account stand in one text, between commas.
+// The codes that an account has used stand in one text, between commas.
 std::vector<RewardSet> DynamicConstants::GetRedeemData() {
   auto remote = VymRemoteConfigHelper::GetRemoteRedeemData();
   bool isSaid = remote && !remote->RewardCollectionSets.empty();
   const auto& kinds = isSaid ? remote->RewardCollectionSets
                              : Shipped<RewardCollectionStruct>("RedeemRewardData").RewardCollectionSets;
   std::vector<RewardSet> codes = kinds.empty() ? std::vector<RewardSet>() : kinds[0].RewardSets;
-  std::erase_if(codes, [](const RewardSet& code) { return code.Key.find(',') != code.Key.npos; });
+  std::erase_if(codes, [](const RewardSet& code) {
+    return code.Key.find(',') != code.Key.npos || code.Rewards.empty();
+  });
   return codes;
 }
 

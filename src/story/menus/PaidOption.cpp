@@ -7,6 +7,7 @@
 #include "engine/app/Log.h"
 #include "engine/template/Describe.h"
 #include "remote/values/DynamicConstants.h"
+#include "rewards/missions/CheckForAchievements.h"
 #include "state/GameConstants.h"
 
 using namespace engine;
@@ -67,6 +68,7 @@ bool PaidOption::Pay(bool byVideos) {
     VymFirebaseConstants::UnlockResponseFirebaseEvents(data, cost, *share, data.VideosWatched());
   }
   G::UnlockDialogue(coinsID);
+  CheckForAchievements::DialogUnlockAchievement();
   return true;
 }
 

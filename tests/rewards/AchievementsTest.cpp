@@ -1,0 +1,59 @@
+#include <gtest/gtest.h>
+
+#include "Game.h"
+#include "engine/app/Log.h"
+#include "engine/app/Settings.h"
+#include "rewards/missions/CheckForAchievements.h"
+#include "services/GameServices.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+using namespace vym;
+using Check = CheckForAchievements;
+
+TEST(AchievementsTest, StandAtTheirPointsOfTheStories) {
+  Game game;
+  game.Launch();
+  Settings::Set("gamesSignedIn", "true");
+  game.WaitFor("IntroScreen");
+  auto end = [] { Check::ChapterCompleteAchievement(); };
+  auto outfit = [](int number) { return [number] { Check::DressSelectionAchievement(number); }; };
+  // The reader has taken this track in the chapter.
+  auto track = [](int number) {
+    return [number] {
+      GameConstants::ParallelTrack.Of(*GameConstants::currentStoryNumber,
+                                      GameConstants::combinedChapterNumber()) = number;
+      Check::ParallelTrackAchievement(number);
+    };
+  };
+  struct {
+    int story, chapter;
+    std::function<void()> what;
+    const char* brings;
+  } cases[] = {{7, 24, end, ""},
+               {7, 23, track(2), ""},
+               {7, 24, end, "HOTTEST_POWER_COUPLE"},
+               {7, 23, track(1), ""},
+               {7, 24, end, "HOME_IS_WHERE"},
+               {3, 22, track(1), ""},
+               {3, 23, end, ""},  // it takes both tracks
+               {3, 22, track(2), ""},
+               {3, 23, end, "YOURS_TRULY"},
+               {1, 3, outfit(0), ""},
+               {1, 3, outfit(2), "LADYLIKE_IMPRESSIONS"},
+               {1, 11, end, ""},
+               {1, 11, [] { Check::DialogUnlockAchievement(); }, "DANCING_QUEEN"},
+               {1, 29, track(1), "TOGETHER_FOREVER"},
+               {36, 1, end, ""}};
+  std::string known = "Achievements: ";
+  for (const auto& one : cases) {
+    SCOPED_TRACE(fmt::format("{} {} {}", one.story, one.chapter, one.brings));
+    Place{one.story, 1, one.chapter}.MakeCurrent();
+    one.what();
+    game.Run(0.1);
+    bool isFirst = known.ends_with(' ');
+    if (*one.brings) known += (isFirst ? "" : ", ") + std::string(one.brings);
+    services::GameServices::ShowAchievements();
+    EXPECT_EQ(Log::Recent().back().text, known);
+  }
+}
