@@ -38,6 +38,7 @@ constexpr const char* help = R"(drive [--data DIR] [--seed N]
 Reads one command a line and ends each answer with "ok" or "failed: WHY".
   launch [SCENE]       starts the game, again if it runs
   quit                 ends it
+  away DAYS            the same, and the next launch is so many days later
   run SECONDS          lets time pass
   open SCENE           goes there, also where no screen leads
   until SCENE SECONDS  waits for a scene, at most so long
@@ -82,6 +83,7 @@ struct Driver {
     game.Run(0.1);
   }
   void Quit(std::istream&) { game.End(); }
+  void Away(std::istream& words) { game.StayAway(Read<double>(words)); }
   void Open(std::istream& words) {
     Scenes::Load(Rest(words));
     game.Run(0.1);
@@ -200,14 +202,14 @@ struct Driver {
 };
 
 const std::map<std::string, void (Driver::*)(std::istream&)> commands = {
-    {"launch", &Driver::Launch},     {"quit", &Driver::Quit},        {"open", &Driver::Open},
-    {"run", &Driver::Run},           {"until", &Driver::Until},      {"tap", &Driver::Tap},
-    {"type", &Driver::Type},         {"back", &Driver::Back},        {"network", &Driver::Network},
-    {"language", &Driver::Language}, {"screen", &Driver::SetScreen}, {"see", &Driver::See},
-    {"events", &Driver::Events},     {"get", &Driver::Get},          {"set", &Driver::Set},
-    {"service", &Driver::Service},   {"server", &Driver::Server},    {"disk", &Driver::Disk},
-    {"shot", &Driver::Shot},         {"press", &Driver::Press},      {"move", &Driver::Move},
-    {"release", &Driver::Release},
+    {"launch", &Driver::Launch},   {"quit", &Driver::Quit},         {"away", &Driver::Away},
+    {"open", &Driver::Open},       {"run", &Driver::Run},           {"until", &Driver::Until},
+    {"tap", &Driver::Tap},         {"type", &Driver::Type},         {"back", &Driver::Back},
+    {"network", &Driver::Network}, {"language", &Driver::Language}, {"screen", &Driver::SetScreen},
+    {"see", &Driver::See},         {"events", &Driver::Events},     {"get", &Driver::Get},
+    {"set", &Driver::Set},         {"service", &Driver::Service},   {"server", &Driver::Server},
+    {"disk", &Driver::Disk},       {"shot", &Driver::Shot},         {"press", &Driver::Press},
+    {"move", &Driver::Move},       {"release", &Driver::Release},
 };
 
 void Obey(Driver& driver, const std::string& line) {
@@ -220,8 +222,8 @@ void Obey(Driver& driver, const std::string& line) {
   }
   auto command = commands.find(name);
   if (command == commands.end()) throw std::runtime_error("there is no command '" + name + "'; see help");
-  static const std::set<std::string> always{"launch",  "quit",   "screen", "network",
-                                            "service", "server", "disk"};
+  static const std::set<std::string> always{"launch",  "quit",    "away",   "screen",
+                                            "network", "service", "server", "disk"};
   bool needsGame = !always.contains(name);
   if (needsGame && !driver.game.IsRunning()) throw std::runtime_error("launch it first");
   int errors = Log::Count(Log::Level::Error);
