@@ -2,6 +2,7 @@
 
 #include "Game.h"
 #include "ads/VymAdHelper.h"
+#include "economy/store/StoreUI.h"
 #include "economy/wallet/CurrencyCounter.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/app/Clock.h"
@@ -58,6 +59,21 @@ class SpinWheelTest : public testing::Test {
   fs::path folder = fs::temp_directory_path() / ("talevora-wheel-" + std::to_string(getpid()));
   Game game;
 };
+
+TEST_F(SpinWheelTest, AVisitToTheStoreLosesNoStep) {
+  auto visitStore = [this] {
+    StoreUI::Open(Reward::Type::COIN, "home_screen");
+    game.Run(3);
+    Scenes::Find<StoreUI>()->Close();
+    game.Run(1);
+  };
+  OpenWheel();
+  Spin();
+  visitStore();
+  game.Tap("claim");
+  visitStore();
+  EXPECT_TRUE(Scenes::FindNode("resultPanel"));
+}
 
 // A table: moment by way out. The first prize is 50 coins.
 TEST_F(SpinWheelTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {

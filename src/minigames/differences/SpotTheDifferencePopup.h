@@ -8,7 +8,7 @@ namespace vym {
 class STDUIManager;
 
 // Spot the difference, from the hub. Leaving asks first; behind a result there is nothing left to ask.
-class SpotTheDifferencePopup : public MiniGamePopup, public ToldInEvents {
+class SpotTheDifferencePopup : public MiniGamePopup {
  public:
   static void Describe(engine::Description<SpotTheDifferencePopup, MiniGamePopup>& it);
   // onClose: once it is gone.

@@ -11,7 +11,7 @@ namespace vym {
 //   popup->SetInfo(game, {this, &RewardsBanner::UpdateUI});
 //   popup->Show();
 // In a chapter the story's music is silent as long as it is there. Behind the store it hides by itself.
-class MiniGamePopup : public Popup {
+class MiniGamePopup : public Popup, public ToldInEvents {
  public:
   static void Describe(engine::Description<MiniGamePopup, Popup>& it);
 
@@ -26,6 +26,9 @@ class MiniGamePopup : public Popup {
   void Close() override;
   // Its button in the corner.
   virtual void OnCloseTap() { Close(); }
+  void Tell(OpenScreens& screens) const override {
+    if (game) screens.minigame = game->Name();
+  }
 
  protected:
   void Enabled() override;

@@ -42,7 +42,7 @@ void PlayAndEarnPopup::SetInfo(const std::string& from, ActionWith<bool> then, N
 void PlayAndEarnPopup::Show() {
   MiniGamePopup::Show();
   if (source == "ingame_auto") Events::SetPlayAndEarnPopupCount(Events::GetPlayAndEarnPopupCount() + 1);
-  Tell("shown");
+  TellEvent("shown");
 }
 
 void PlayAndEarnPopup::Answer(bool on, const std::string& button) {
@@ -52,7 +52,7 @@ void PlayAndEarnPopup::Answer(bool on, const std::string& button) {
   noTick->SetActive(!on);
   GameConstants::SetShowAdsConscentStatus(!on);
   GameManager::Save(true);
-  Tell("tap", button);
+  TellEvent("tap", button);
   if (!flyTo) return End();
   constexpr float seconds = 0.2f;
   Tween::MoveWorld(content, flyTo->WorldPosition(), seconds).Eased(Ease::InSine);
@@ -64,7 +64,7 @@ void PlayAndEarnPopup::End() {
   std::exchange(onAnswer, {})(isOn);
 }
 
-void PlayAndEarnPopup::Tell(const std::string& action, const std::string& button) const {
+void PlayAndEarnPopup::TellEvent(const std::string& action, const std::string& button) const {
   Events::TriggerPlayAndEarnEvents(action, source, isOn ? "on" : "off", button);
 }
 

@@ -27,7 +27,7 @@ class PlayAndEarnPopup : public MiniGamePopup {
 
  private:
   void Answer(bool on, const std::string& button);
-  void Tell(const std::string& action, const std::string& button = "") const;
+  void TellEvent(const std::string& action, const std::string& button = "") const;
   void End();
 
   engine::Ref<engine::Node> yesTick, noTick, content;

@@ -30,6 +30,13 @@ void PrizePopup::Show() {
   Events::TriggerMiniGameStartEvents(game->minigame, 1);
 }
 
+// Who looked into the store before the prize was shown, or while it flew, goes on from there.
+void PrizePopup::Enabled() {
+  MiniGamePopup::Enabled();
+  if (state == State::READY && !claimed) ShowClaim();
+  if (state == State::CLAIM && claimed) AfterClaim();
+}
+
 // Whoever leaves sees in the counters what they have won.
 void PrizePopup::Disabled() {
   winnings.Land();

@@ -66,6 +66,7 @@ class PrizePopup : public MiniGamePopup {
   // A round waits to be played.
   bool CanPlay() const { return state == State::READY && claimed; }
   bool IsPrizeShown() const { return state == State::CLAIM; }
+  void Enabled() override;
   void Disabled() override;
 
  private:
