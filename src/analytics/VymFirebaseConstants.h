@@ -12,6 +12,7 @@
 #include "analytics/events/HomeEvents.h"
 #include "analytics/events/InChapterEvents.h"
 #include "analytics/events/LaunchEvents.h"
+#include "analytics/events/MiniStoryEvents.h"
 #include "analytics/events/NetworkEvents.h"
 #include "analytics/events/ObjectGameEvents.h"
 #include "analytics/events/OutfitEvents.h"
@@ -37,6 +38,7 @@ class VymFirebaseConstants : public EventContext,
                              public GiftEvents,
                              public HomeEvents,
                              public LaunchEvents,
+                             public MiniStoryEvents,
                              public NetworkEvents,
                              public ObjectGameEvents,
                              public OutfitEvents,

@@ -7,9 +7,14 @@
 #include "economy/offers/UnlockOffers.h"
 #include "engine/app/Contains.h"
 #include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "minigames/ministory/MiniGameDataManager.h"
+#include "minigames/ministory/MiniGameMenuCardLockedPopup.h"
 #include "remote/values/DynamicConstants.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 
@@ -67,5 +72,51 @@ class StoryIAPIngameButton : public Component {
   std::string source = "storyunlck_adbadge_ingame";
 };
 REGISTER(StoryIAPIngameButton);
+
+// Leads to a mini story's scorecard, once the story was read to an end.
+class MiniStoryCardButton : public Component {
+ public:
+  static void Describe(Description<MiniStoryCardButton, Component>& it) {
+    it.Fields(FIELD(lock), FIELD(toast), FIELD(toastText)).Operations(OPERATION(OnTap));
+  }
+
+  void OnTap() {
+    if (!IsOpen()) {
+      auto* notice =
+          PopupManager::Instance().Open<MiniGameMenuCardLockedPopup>("MiniGameMenuCardLockedPopup");
+      return notice ? notice->Show() : void();
+    }
+    if (toast->IsActive()) {
+      toastShown.Of(G::currentStoryNumber) = true;
+      toast->SetActive(false);
+      GameManager::Save(true);
+    }
+    UnlockOffers::ShowStoryUnlcokAllPopup(
+        {.storyID = G::currentStoryNumber, .source = "ministory_solution_card"});
+  }
+
+ protected:
+  void Created() override {
+    auto story = G::GetCurrentStoryConfig();
+    node->SetActive(story && story->IsMiniStory() && story->IsMiniStoryIAPEnabled());
+    if (!node->IsActive()) return;
+    lock->SetActive(!IsOpen());
+    toast->SetActive(MiniGameDataManager::HasAttempts(G::currentStoryNumber) &&
+                     !toastShown.Of(G::currentStoryNumber));
+    if (!toast->IsActive()) return;
+    toastText->SetText(TextLocalization::Get("menu_card_toast"));
+    VymFirebaseConstants::TriggerDisplayToastEvents("scorecard_ministory", "shown");
+  }
+
+ private:
+  static inline const Synced<bool> toastShown{"menucard_toast_shown_{}"};
+  static bool IsOpen() {
+    int story = G::currentStoryNumber;
+    return toastShown.Of(story) || MiniGameDataManager::HasAttempts(story);
+  }
+  Ref<Node> lock, toast;
+  Ref<Label> toastText;
+};
+REGISTER(MiniStoryCardButton);
 
 }  // namespace vym

@@ -1,0 +1,44 @@
+#include "analytics/events/MiniStoryEvents.h"
+
+#include "analytics/EventContext.h"
+#include "analytics/VymFireBaseHelper.h"
+#include "state/GameConstants.h"
+
+namespace vym {
+
+using G = GameConstants;
+using E = EventContext;
+
+void MiniStoryEvents::MiniStoryScorecard(const std::string& action, const std::string& button,
+                                         bool hasChoices, int totalAttempt, const std::string& endReason,
+                                         const std::string& status) {
+  auto story = G::GetCurrentStoryConfig();
+  bool tells = hasChoices && story && story->IsMiniStory();
+  std::string chosen =
+      In(Store::Synced).GetString(fmt::format("ChoiceOptionS{}_Combine", G::currentStoryNumber), "");
+  VymFireBaseHelper::LogFireBaseEvent("scorecard", {{"content_name", E::StoryPartName()},
+                                                    {"level", G::LastActiveCombinedChapter},
+                                                    {"button_name", button, Optional},
+                                                    {"story_type", E::GetCurrentStoryType()},
+                                                    {"minigame", "ministory"},
+                                                    {"dialogue_chosen", chosen, tells && !chosen.empty()},
+                                                    {"end_reason", endReason, tells && !endReason.empty()},
+                                                    {"total_attempt", totalAttempt, Optional},
+                                                    {"status", status, Optional},
+                                                    {"action", action}});
+}
+
+void MiniStoryEvents::TriggerDisplayToastEvents(const std::string& popup, const std::string& action,
+                                                const std::string& button, const std::string& source) {
+  bool isEpisode = G::IsMicrodramaStory(G::currentStoryNumber);
+  VymFireBaseHelper::LogFireBaseEvent("display_toast_popup",
+                                      {{"content_name", E::StoryPartName()},
+                                       {"level", G::combinedChapterNumber()},
+                                       {"popup_type", popup, Optional},
+                                       {"source", source, Optional},
+                                       {"button_name", button, Optional},
+                                       {"story_type", E::GetCurrentStoryType(), isEpisode},
+                                       {"action", action}});
+}
+
+}  // namespace vym
