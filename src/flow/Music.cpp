@@ -2,28 +2,21 @@
 #include "flow/CatchUp.h"
 #include "flow/Command.h"
 #include "flow/MusicManager.h"
+#include "flow/PlayMusic.h"
 
 using namespace engine;
 
 namespace flow {
 
-// <PlayMusic music="Music/Calm" fadeDuration="2"/>
-class PlayMusic : public Command {
- public:
-  static void Describe(Description<PlayMusic, Command>& it) {
-    it.Fields(FIELD(music), FIELD(loop), FIELD(fadeDuration));
-  }
-  void OnEnter() override {
-    MusicManager::Instance().PlayMusic(music, loop, fadeDuration);
-    Continue();
-  }
-
- private:
-  Sound music;
-  bool loop = true;
-  float fadeDuration = 2;
-};
+void PlayMusic::Describe(Description<PlayMusic, Command>& it) {
+  it.Fields(FIELD(music), FIELD(loop), FIELD(fadeDuration));
+}
 REGISTER(PlayMusic);
+
+void PlayMusic::OnEnter() {
+  MusicManager::Instance().PlayMusic(music, loop, fadeDuration);
+  Continue();
+}
 
 // <PlaySound sound="Sounds/Door"/>; with waitUntilFinished the story holds its breath.
 class PlaySound : public Command {

@@ -39,6 +39,11 @@ void Consent::ShowFormIfRequired(Answered done) {
   form->onAnswer = ActionWith<bool>::Free(&KeepAnswer, std::move(done));
 }
 
+void Consent::Reset() {
+  Preferences::DeleteKey(additionalConsent);
+  status = Status::Unknown;
+}
+
 Consent::Status Consent::Now() { return status; }
 
 bool Consent::CanRequestAds() { return status == Status::NotRequired || status == Status::Obtained; }

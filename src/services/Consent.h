@@ -20,6 +20,8 @@ class Consent {
   // Asks at once when that is required, and answers when the player has.
   static void ShowFormIfRequired(Answered done);
   static Status Now();
+  // As if the player had never been asked.
+  static void Reset();
   static bool CanRequestAds();
 
   // Where the answer is kept: whom the player agreed to, "2~1.35~dv.9".

@@ -50,13 +50,24 @@ void RemoteValues::Activate() {
   });
 }
 
+void RemoteValues::ReadKept() {
+  if (std::exchange(state->read, true)) return;
+  auto kept =
+      DataFiles::Read(KeptFile, [](const std::string& text) { return ParseOutside(text).is_object(); });
+  if (kept) state->values = ParseOutside(kept.text);
+  state->active = kept.text;
+}
+
+std::vector<std::string> RemoteValues::Keys() {
+  ReadKept();
+  std::vector<std::string> keys;
+  for (const auto& value : state->values.items()) keys.push_back(value.key());
+  std::ranges::sort(keys);
+  return keys;
+}
+
 std::string RemoteValues::Text(const std::string& key) {
-  if (!std::exchange(state->read, true)) {
-    auto kept =
-        DataFiles::Read(KeptFile, [](const std::string& text) { return ParseOutside(text).is_object(); });
-    if (kept) state->values = ParseOutside(kept.text);
-    state->active = kept.text;
-  }
+  ReadKept();
   auto found = state->values.find(key);
   if (found == state->values.end()) return "";
   return found->is_string() ? found->get<std::string>() : found->dump();

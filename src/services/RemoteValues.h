@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/app/PerLaunch.h"
 #include "engine/files/Record.h"
@@ -23,6 +24,7 @@ class RemoteValues {
   static void Activate();
   // The empty text for a key that nobody set.
   static std::string Text(const std::string& key);
+  static std::vector<std::string> Keys();  // in order
 
   // Told that newer values can be fetched, or an error number.
   static inline engine::PerLaunch<engine::Event<int>> OnUpdated;
@@ -39,6 +41,7 @@ class RemoteValues {
   };
   static inline engine::PerLaunch<State> state;
   static std::string File();
+  static void ReadKept();
 };
 
 }  // namespace services

@@ -2,6 +2,7 @@
 
 #include "accounts/SaveGameManager.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "devtools/DeveloperTools.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Log.h"
@@ -72,6 +73,7 @@ void GameManager::InitGame() {
   VymFirebaseInitialize::OnPreGameInitComplete->Remove({this, &GameManager::InitGame});
   GameInitialized = true;
   TraySlotRotation::ResetIndicesOnLaunch();
+  DeveloperTools::Begin();
   After(5, {this, &GameManager::StartRewardSystem});
   AwardInitialCurrency();
   StartLiveOps();

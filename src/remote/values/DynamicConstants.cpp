@@ -438,6 +438,15 @@ int DynamicConstants::MovesToUnlockChapter(int storyID) {
 
 static PerLaunch<std::map<int, StoryUnlockData>> releasePlans;
 
+static const OnDevice<bool> isPlanCheatOn{"EnableUnlockDataCheat"};
+static const OnDevice<StoryUnlockData> ownPlan{"StoryUnlockData_{}"};
+
+void DynamicConstants::KeepUnlockPlan(const StoryUnlockData& plan) {
+  isPlanCheatOn = true;
+  ownPlan.Of(plan.storyID) = plan;
+  UpdateStoryUnlockData();
+}
+
 void DynamicConstants::UpdateStoryUnlockData() {
   RemoteRecord<StoryUnlockList> remote("weekly_release_data");
   remote.Read(VymRemoteConfigHelper::FetchString(remote.Key()));
@@ -446,6 +455,11 @@ void DynamicConstants::UpdateStoryUnlockData() {
   if (remote.Get()) {
     for (const auto& plan : remote.Get()->storyList) {
       if (plan.isValid()) (*releasePlans)[plan.storyID] = plan;
+    }
+  }
+  if (Settings::Flag("developerTools") && isPlanCheatOn && GameConstants::overrideRemoteUnlockData) {
+    for (auto& [story, plan] : *releasePlans) {
+      if (ownPlan.Of(story).Exists()) plan = ownPlan.Of(story);
     }
   }
   for (int story : GetGenreData(GameConfig::Categories::WEEKLY).stories) {

@@ -187,6 +187,8 @@ class DynamicConstants {
 
   // --- Chapters that come out week by week.
   static void UpdateStoryUnlockData();
+  // A tester's own plan for a story, on this device; it counts with the developer tools only.
+  static void KeepUnlockPlan(const vym::StoryUnlockData& plan);
   static const vym::StoryUnlockData* GetStoryUnlockData(int storyID);
   static bool IsChapterUnlocked(int storyID, int chapterID);
 

@@ -32,6 +32,7 @@ class AnswerCommand : public flow::Command, public flow::LocalizableText {
   const flow::Block* Target() const { return targetBlock; }
   const std::string& ButtonName() const { return buttonName; }
   bool IsCoinUnlock() const { return isCoinUnlock; }
+  int CostIndex() const { return costIndex; }
   bool IsPaid() const { return isCoinUnlock && coinsID != 0; }
 
  protected:

@@ -1,0 +1,98 @@
+#include "devtools/DeveloperTools.h"
+
+#include <gtest/gtest.h>
+
+#include "Game.h"
+#include "Purse.h"
+#include "devtools/DevConsole.h"
+#include "devtools/Extras.h"
+#include "devtools/ItemCostInfo.h"
+#include "engine/app/Settings.h"
+#include "engine/tree/Scenes.h"
+#include "start/GameManager.h"
+#include "state/Place.h"
+
+using namespace engine;
+using namespace vym;
+
+class DeveloperToolsTest : public testing::Test {
+ protected:
+  void Launch(bool on) {
+    game.Launch();
+    Settings::Set("developerTools", on ? "true" : "false");
+    game.WaitFor("IntroScreen");
+    Scenes::Load("_StoriesSelection");
+    game.Run(1);
+  }
+  Game game;
+};
+
+TEST_F(DeveloperToolsTest, WithoutTheSwitchThereAreNone) {
+  Launch(false);
+  EXPECT_FALSE(Scenes::FindNode("DeveloperTools", Hidden::Too));
+  EXPECT_FALSE(Scenes::Find<Extras>(Hidden::Too));
+  EXPECT_FALSE(Scenes::Find<FPSCounter>(Hidden::Too));
+}
+
+TEST_F(DeveloperToolsTest, TheWalletFollowsWhatIsTyped) {
+  Launch(true);
+  auto* cheats = Scenes::Find<Extras>();
+  ASSERT_TRUE(cheats);
+  using Do = void (*)(Extras&);
+  struct {
+    const char* what;
+    Price before;
+    Do then;
+    int after;
+  } cases[] = {
+      {"100 of 100", {100}, [](Extras& e) { e.MinusYellow(); }, 0},
+      {"100 of 101", {101}, [](Extras& e) { e.MinusYellow(); }, 1},
+      {"more coins than there are", {50}, [](Extras& e) { e.RemoveCoins("51"); }, 50},
+      {"more diamonds than there are",
+       {5, Reward::Type::DIAMOND},
+       [](Extras& e) { e.RemoveDiamonds("6"); },
+       0},
+      {"no move to take", {0, Reward::Type::MOVE}, [](Extras& e) { e.MinusGreen(); }, 0},
+      {"no number", {50}, [](Extras& e) { e.AddCoins("many"); }, 50},
+  };
+  for (const auto& c : cases) {
+    Have(c.before);
+    c.then(*cheats);
+    EXPECT_EQ(StoreConstants::BalanceOf(c.before.currency), c.after) << c.what;
+  }
+}
+
+TEST_F(DeveloperToolsTest, TheConsoleOpensAllItsPages) {
+  Launch(true);
+  game.Tap("open");
+  game.Run(0.5);
+  auto* console = Scenes::Find<DevConsolePopup>();
+  ASSERT_TRUE(console);
+  for (int page : {0, 1, 2, 3, 4}) {
+    console->ShowTab(page);
+    game.Run(0.1);
+  }
+  game.Back();
+  game.Run(0.5);
+  EXPECT_TRUE(Scenes::Find<DevConsoleButton>()->node->FindBelow("content")->IsActive());
+}
+
+TEST_F(DeveloperToolsTest, PricesAreCountedChapterByChapter) {
+  Launch(true);
+  Place{155}.MakeCurrent();
+  Scenes::Load("Story155");
+  game.Run(1);
+  ItemCostInfo prices;
+  prices.GenerateData(*Scenes::FindNode("levels", Hidden::Too), 155);
+  std::string once = prices.GetItemDataString();
+  prices.GenerateData(*Scenes::FindNode("levels", Hidden::Too), 155);
+  std::string report = prices.GetItemDataString();
+  EXPECT_TRUE(report.starts_with("155\nHair,")) << report;
+  EXPECT_NE(report.find("\nDialogue,"), std::string::npos);
+  EXPECT_EQ(report, once) << "counted anew, not added";
+}
+
+TEST(FPSCounter, ShowsWholeFramesUpTo99) {
+  for (auto [seconds, shown] : {std::pair{1 / 144.f, 99}, {1 / 60.f, 60}, {0.02f, 50}, {2.f, 0}})
+    EXPECT_EQ(FPSCounter::Rate(seconds), shown);
+}
