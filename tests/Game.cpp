@@ -99,13 +99,15 @@ void Game::Launch(const std::string& scene) {
                .wallMilliseconds = wallMilliseconds});
   if (!asksForConsent) Settings::Set("consentRequired", "false");
   if (!greets) {
-    for (const char* greeting : {"FTUE_Shown", "login_popup_shown"}) {
+    for (const char* greeting : {"FTUE_Shown", "login_popup_shown", "prizepet_howtoplay_shown"}) {
       vym::In(vym::Store::Device).SetBool(greeting, true);
     }
     vym::HomeGreetings::maxPopupUpsellCount = 0;
     Settings::Set("service.review", "fail");
-    vym::ProgressionData::OnProgressionDataLoaded->Add(
-        Action::Free([] { vym::LoginRewardsPopup::SetLastClaimDate(DateTime::Max()); }));
+    vym::ProgressionData::OnProgressionDataLoaded->Add(Action::Free([] {
+      vym::LoginRewardsPopup::SetLastClaimDate(DateTime::Max());
+      vym::In(vym::Store::Synced).SetBool("progression_reward_ftue", true);
+    }));
   }
   isRunning = true;
 }

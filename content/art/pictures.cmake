@@ -16,7 +16,8 @@ add_custom_command(
 add_custom_target(pictures ALL DEPENDS ${pictures_made})
 # Nothing that the game names may be missing.
 add_test(NAME pictures_that_are_missing
-         COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_CURRENT_LIST_DIR}/missing.py ${CMAKE_BINARY_DIR}/content
+         COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_CURRENT_LIST_DIR}/missing.py
+                 ${CMAKE_BINARY_DIR}/content:${CMAKE_BINARY_DIR}/pets
                  ${CMAKE_SOURCE_DIR}/content/resources ${CMAKE_SOURCE_DIR}/src)
 add_test(NAME pictures_that_the_server_misses
          COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_CURRENT_LIST_DIR}/missing.py

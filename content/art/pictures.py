@@ -5,7 +5,7 @@ Each module in the folders below offers `pictures()`, which yields kit.pen.Pictu
 yields the name and the text of a file that the game wants beside them. Pictures.json says what a picture's pixels
 don't: the borders that a nine-slice keeps (left, top, right, bottom) and the pivot, from the lower left corner.
 What is downloaded, because only stories on the content server show it or because it is a later level of a game, lies in
-FOLDER/../served.
+FOLDER/../served, and living pets in FOLDER/../pets.
 """
 import argparse
 import concurrent.futures
@@ -53,6 +53,8 @@ def served():
 
 def home(path):
     """Where it lies, from FOLDER: what is downloaded does not ship."""
+    if path.startswith('Toys/Pet') and 'Still' not in path:
+        return '../pets/'
     level = re.match(r'Levels/\w+/\w+_(\d+)/', path)
     return '../served/' if path in served() or level and int(level[1]) > LEVELS_THAT_SHIP else ''
 
@@ -74,7 +76,7 @@ def make(target, svg, is_large):
 
 def draw_all(folder, before, only=''):
     """What there is now: `pictures` by their names in the cache, `texts` as they are."""
-    pictures, facts, drawing = {}, {'': {}, '../served/': {}}, []
+    pictures, facts, drawing = {}, {'': {}, '../served/': {}, '../pets/': {}}, []
     with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
         for picture in offered('pictures'):
             if only not in picture.path:

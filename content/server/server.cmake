@@ -1,4 +1,4 @@
-# What the content server hands out: the stories and levels that are downloaded, packed into bundles.
+# What the content server hands out: the stories, levels and pets that are downloaded, packed into bundles.
 set(served ${CMAKE_BINARY_DIR}/served) # pictures and sounds that only they have
 file(GLOB_RECURSE server_sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_LIST_DIR}/stories/*
      ${CMAKE_SOURCE_DIR}/content/resources/ScriptableObjects/PersistantStoryConfig_*.json
@@ -9,9 +9,12 @@ add_custom_command(
   COMMAND ${CMAKE_COMMAND} -E rm -rf ${CMAKE_BINARY_DIR}/server
   COMMAND tools_server ${CMAKE_CURRENT_LIST_DIR}/stories ${CMAKE_SOURCE_DIR}/content/resources ${served}
           ${CMAKE_BINARY_DIR}/server
+  # The pet of the first story ships, so that it is there without a network.
+  COMMAND tools_pets ${CMAKE_CURRENT_LIST_DIR}/pets.json ${CMAKE_BINARY_DIR}/pets ${CMAKE_BINARY_DIR}/content
+          ${CMAKE_BINARY_DIR}/server biscuit
   COMMAND ${CMAKE_COMMAND} -E touch ${server_packed}
   DEPENDS ${server_sources} ${pictures_made} ${served_sounds}
-          ${CMAKE_SOURCE_DIR}/tools/server.cpp
+          ${CMAKE_CURRENT_LIST_DIR}/pets.json ${CMAKE_SOURCE_DIR}/tools/server.cpp ${CMAKE_SOURCE_DIR}/tools/pets.cpp
   COMMENT "Packing what the content server hands out"
   VERBATIM)
 # Each build announces the codes of the days that follow.
@@ -21,7 +24,7 @@ add_custom_target(
           ${CMAKE_BINARY_DIR}/server/remote.json
   DEPENDS ${server_packed}
   VERBATIM)
-foreach(program talevora game_tests tools_drive)
+foreach(program talevora game_tests tools_drive tools_shot)
   add_dependencies(${program} server)
 endforeach()
 

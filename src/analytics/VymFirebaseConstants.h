@@ -16,6 +16,7 @@
 #include "analytics/events/NetworkEvents.h"
 #include "analytics/events/ObjectGameEvents.h"
 #include "analytics/events/OutfitEvents.h"
+#include "analytics/events/PetEvents.h"
 #include "analytics/events/RewardEvents.h"
 #include "analytics/events/StoreEvents.h"
 #include "analytics/events/StoryLaunchEvents.h"
@@ -42,6 +43,7 @@ class VymFirebaseConstants : public EventContext,
                              public NetworkEvents,
                              public ObjectGameEvents,
                              public OutfitEvents,
+                             public PetEvents,
                              public RewardEvents,
                              public StoryLaunchEvents,
                              public StoryNoticeEvents,

@@ -37,6 +37,7 @@
 #include "rewards/gifts/SurpriseGiftPopup.h"
 #include "rewards/hub/PlayAndEarnPopup.h"
 #include "rewards/hub/RewardsPopup.h"
+#include "rewards/pet/ProgressiveRewardsPopup.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "story/menus/AnswerMenu.h"
@@ -391,7 +392,7 @@ TEST_F(RoadTest, ABreakForAnAdPaysOnceAndGoesOnOnce) {
   }
 }
 
-// Taps anywhere, at any time, and always comes to the end; only chapters, ads and games bring coins.
+// Taps anywhere, at any time, and always comes to the end; only chapters, ads, games and the pet bring coins.
 TEST_F(RoadTest, ARobotReadsTheWholeStory) {
   const char* seeds = std::getenv("SEEDS");  // tools/soak asks for more
   for (int seed = 1, last = seeds ? std::atoi(seeds) : 3; seed <= last; ++seed) {
@@ -402,7 +403,7 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
     for (; taps < 20000 && G::GetCompletedStoryList().empty(); ++taps) {
       Have({20, Reward::Type::MOVE});
       bool earns = Open<ChapterCompletePopup>() || Open<RewardsPopup>() || Open<SurpriseGiftPopup>() ||
-                   VymAdHelper::IsShowing() || G::IsDownloadScreen();
+                   Open<ProgressiveRewardsPopup>() || VymAdHelper::IsShowing() || G::IsDownloadScreen();
       int coins = earns ? std::numeric_limits<int>::max() : *StoreConstants::totalCoins;
       bool isHome = Scenes::ActiveName() == "_StoriesSelection" && !Scenes::IsLoaded("Store");
       if (isHome && Game::OpenPopups().empty()) TapStory(155);
@@ -424,7 +425,8 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
       }
       game.Run(0.1);
       // A chapter pays as it ends, with the tap on its last line, and a surprise when it comes.
-      if (!Open<ChapterCompletePopup>() && !Open<SurpriseGiftPopup>()) ASSERT_LE(StoreConstants::totalCoins, coins);
+      if (!Open<ChapterCompletePopup>() && !Open<SurpriseGiftPopup>())
+        ASSERT_LE(StoreConstants::totalCoins, coins);
     }
     EXPECT_LT(taps, 20000) << Scenes::ActiveName() << " " << G::combinedChapterNumber() << " " << Line();
     for (const auto& line : Log::Recent()) ASSERT_NE(line.level, Log::Level::Error) << line.text;

@@ -11,7 +11,7 @@
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/LiveOpsData.h"
 #include "remote/values/RVDiscountData.h"
-#include "rewards/ProgressiveRewardData.h"
+#include "rewards/pet/ProgressiveRewardData.h"
 #include "rewards/gifts/LoginRewardsData.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"

@@ -193,6 +193,10 @@ TEST_F(FirstMinuteTest, RandomTapsLeaveNothingBehind) {
       bool isFree = Game::OpenPopups().empty() && !Scenes::IsLoaded("Store");
       if (pause) {
         pause->Home();
+      } else if (auto* tray = isFree ? Scenes::Find<DressupManager>() : nullptr) {
+        Finger::Tap(tray->node->GetBelow<WardrobeTile>()->node);  // the first one is free
+        game.Run(1);
+        game.Tap("DoneHandler");
       } else if (isFree && Scenes::ActiveName() == "IntroScreen") {
         game.Tap(Scenes::FindNode("play") ? "play" : "tapToContinue");
       } else {

@@ -23,6 +23,7 @@ TEST(FirstChapter, EveryWayLeadsToTheRoof) {
     Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources"));
     app.Launch();
     if (answer == 1) GameConstants::SetLanguage("German");
+    In(Store::Synced).SetBool("progression_reward_ftue", true);
     int mistakes = Log::Count(Log::Level::Error);
     Scenes::Load("Story155");
     app.Run(1.5);

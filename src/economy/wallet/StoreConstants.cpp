@@ -2,7 +2,7 @@
 
 #include <limits>
 
-#include "rewards/gifts/PrizePetManager.h"
+#include "rewards/pet/PrizePetManager.h"
 #include "state/GameConstants.h"
 #include "ui/SoundManager.h"
 
@@ -66,8 +66,7 @@ void StoreConstants::Set(const Purse& purse, int amount) {
 
 // A story without a pet keeps the jar of the last one that had one.
 void StoreConstants::UpdatePetName() {
-  PrizePetManager* pets = PrizePetManager::Instance();
-  const PrizePetData* pet = pets ? pets->GetPetForStory(GameConstants::currentStoryNumber) : nullptr;
+  const PrizePetData* pet = PrizePetManager::GetPetForStory(GameConstants::currentStoryNumber);
   if (pet) petName = "_" + pet->petName;
 }
 

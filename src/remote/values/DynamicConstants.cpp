@@ -9,7 +9,7 @@
 #include "remote/values/LiveOpsManager.h"
 #include "remote/values/RVDiscountData.h"
 #include "remote/values/RemoteRecord.h"
-#include "rewards/ProgressiveRewardData.h"
+#include "rewards/pet/ProgressiveRewardData.h"
 #include "services/Network.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"

@@ -16,7 +16,7 @@
 #include "remote/values/OfferOrder.h"
 #include "remote/values/RVDiscountData.h"
 #include "remote/values/RemoteRecord.h"
-#include "rewards/ProgressiveRewardData.h"
+#include "rewards/pet/ProgressiveRewardData.h"
 #include "rewards/RewardSystem.h"
 #include "rewards/gifts/LoginRewardsData.h"
 #include "services/RemoteValues.h"

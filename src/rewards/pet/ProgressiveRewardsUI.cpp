@@ -1,0 +1,132 @@
+#include "rewards/pet/ProgressiveRewardsUI.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/picture/Image.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "flow/Hold.h"
+#include "rewards/pet/PetJar.h"
+#include "rewards/pet/PetPopup.h"
+#include "rewards/pet/PrizePetManager.h"
+#include "rewards/pet/ProgressiveRewardsPopupToast.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "story/saves/SaveManager.h"
+#include "ui/SoundManager.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+
+namespace vym {
+
+static const Synced<bool> introduced{"progression_reward_ftue"};
+static const OnDevice<int> knowsFullJar{"prizepet_howtoplay_shown"};
+
+void ProgressiveRewardsUI::Describe(Description<ProgressiveRewardsUI, Component>& it) {
+  it.Fields(FIELD(petImage), FIELD(petImageGray), FIELD(alert), FIELD(petRewardBox), FIELD(rewardsText),
+            FIELD(coin), FIELD(maskRange))
+      .Operations(OPERATION(OnTap));
+}
+REGISTER(ProgressiveRewardsUI);
+
+// Only now is it known which story a scene tells that was opened by itself.
+void ProgressiveRewardsUI::Started() {
+  int story = GameConstants::currentStoryNumber;
+  const PrizePetData* pet = PrizePetManager::GetPetForStory(story);
+  if (!pet || !PetJar::IsThere()) return node->SetActive(false);
+  petImage->SetSprite(Sprite::FromPath(pet->petSprite));
+  petImageGray->SetSprite(Sprite::FromPath(pet->petSpriteGray));
+  // So that it is alive when somebody looks.
+  PrizePetManager::Instance().RequestPetAnimationBundleDownload(story);
+  isThere = true;
+  Enabled();
+}
+
+void ProgressiveRewardsUI::Enabled() {
+  if (!isThere) return;
+  SaveManager::OnSavePointAdded->AddOnce({this, &ProgressiveRewardsUI::OnSavePointAdded});
+  UpdateUI();
+  if (!introduced) Start(Introduce());
+  if (PetJar::IsFull()) Start(TellFullJar());
+}
+
+void ProgressiveRewardsUI::Disabled() {
+  SaveManager::OnSavePointAdded->Remove({this, &ProgressiveRewardsUI::OnSavePointAdded});
+}
+
+// --- Coins
+
+void ProgressiveRewardsUI::OnSavePointAdded(int count) {
+  if (PetJar::Award(count) > 0) Start(CatchCoin());
+}
+
+// A new place comes with most save points: the player looks there first.
+Task ProgressiveRewardsUI::CatchCoin() {
+  co_await Seconds(1.5);
+  Vec2 jar = coin->AnchoredPosition();
+  coin->SetActive(true);
+  co_await Tween::Along(coin, {jar + Vec2{-420, -300}, jar + Vec2{-180, 140}, jar}, 0.7f).Eased(Ease::InSine);
+  coin->SetActive(false);
+  coin->SetAnchoredPosition(jar);
+  SoundManager::Play("Coin");
+  Tween::PunchScale(petImage->node, {0.12f, -0.12f}, 0.5f, 4);
+  Tween::PunchScale(petImageGray->node, {0.12f, -0.12f}, 0.5f, 4);
+  UpdateUI();
+  if (PetJar::IsFull()) Start(TellFullJar());
+}
+
+void ProgressiveRewardsUI::UpdateUI() {
+  bool full = PetJar::IsFull();
+  petImage->SetFillAmount(full ? 1 : std::lerp(maskRange.x, maskRange.y, float(PetJar::Percent()) / 100));
+  alert->SetActive(full);
+  petRewardBox->SetActive(full);
+  rewardsText->SetText(std::to_string(PetJar::Claimable()));
+}
+
+// --- What it says by itself, when nothing else wants the player
+
+static bool IsQuiet() { return !flow::Hold::IsOn() && !GameConstants::isStoreLoaded; }
+
+Task ProgressiveRewardsUI::Introduce() {
+  co_await Seconds(5);
+  co_await Until(&IsQuiet);
+  introduced = true;
+  GameManager::Save(true);
+  Open("ProgressiveRewardsPopupFTUE");
+}
+
+Task ProgressiveRewardsUI::TellFullJar() {
+  if (knowsFullJar == 1) co_return;
+  co_await Seconds(3);
+  co_await Until(&IsQuiet);
+  if (knowsFullJar == 1) co_return;
+  auto* notice = PopupManager::Instance().Open<ProgressiveRewardsPopupToast>("ProgressiveRewardsPopupToast");
+  if (!notice) co_return;
+  notice->SetInfo({this, &ProgressiveRewardsUI::OnTap});
+  notice->Show();
+}
+
+void ProgressiveRewardsUI::KnowsFullJar() {
+  knowsFullJar = 1;
+  GameManager::Save(false);
+}
+
+// --- A look at the pet
+
+void ProgressiveRewardsUI::OnTap() {
+  if (PetJar::IsFull()) KnowsFullJar();
+  Open("ProgressiveRewardsPopup");
+}
+
+// It comes out of the bar.
+void ProgressiveRewardsUI::Open(const char* name) {
+  auto* popup = PopupManager::Instance().Open<PetPopup>(name);
+  if (!popup) return;
+  popup->SetInfo(node, {this, &ProgressiveRewardsUI::OnRewardPopupClose});
+  popup->Show();
+  node->SetActive(false);
+}
+
+void ProgressiveRewardsUI::OnRewardPopupClose() { node->SetActive(true); }
+
+}  // namespace vym
