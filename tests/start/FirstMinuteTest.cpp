@@ -4,6 +4,8 @@
 #include "Game.h"
 #include "ads/VymAdHelper.h"
 #include "chapter/play/PauseUIScript.h"
+#include "chapter/play/StoryScript.h"
+#include "dressup/outfits/DressSelectionBase.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/Finger.h"
 #include "engine/app/App.h"
@@ -193,10 +195,8 @@ TEST_F(FirstMinuteTest, RandomTapsLeaveNothingBehind) {
       bool isFree = Game::OpenPopups().empty() && !Scenes::IsLoaded("Store");
       if (pause) {
         pause->Home();
-      } else if (auto* tray = isFree ? Scenes::Find<DressupManager>() : nullptr) {
-        Finger::Tap(tray->node->GetBelow<WardrobeTile>()->node);  // the first one is free
-        game.Run(1);
-        game.Tap("DoneHandler");
+      } else if (isFree && DressSelectionBase::isDressSelectionShowing) {
+        Scenes::Find<StoryScript>()->SaveAndExitFunction();  // there one leads on, and none back
       } else if (isFree && Scenes::ActiveName() == "IntroScreen") {
         game.Tap(Scenes::FindNode("play") ? "play" : "tapToContinue");
       } else {
