@@ -59,15 +59,6 @@ void PetEvents::TriggerProgressiveRewards(int count, int total_count, int bgInde
                                        {"bgIndex", bgIndex}});
 }
 
-void PetEvents::TriggerDisplayToastEvents(const std::string& popup, const std::string& action) {
-  VymFireBaseHelper::LogFireBaseEvent("display_toast_popup",
-                                      {{"content_name", E::StoryPartName()},
-                                       {"level", G::combinedChapterNumber()},
-                                       {"popup_type", popup, Optional},
-                                       {"story_type", E::GetCurrentStoryType(), G::IsMicrodramaStory()},
-                                       {"action", action}});
-}
-
 void PetEvents::EndScreeGiftEvents(const std::string& action, const std::string& itemType, int amount,
                                    bool complete, const std::string& button_name) {
   VymFireBaseHelper::LogFireBaseEvent("display_freegift",

@@ -15,8 +15,6 @@ class PetEvents {
                                              int coins);
   // Coins came into the jar. bgIndex: at which save point.
   static void TriggerProgressiveRewards(int count, int total_count, int bgIndex, int milestone);
-  // A notice above a chapter.
-  static void TriggerDisplayToastEvents(const std::string& popup, const std::string& action);
 
   static void EndScreeGiftEvents(const std::string& action, const std::string& itemType, int amount,
                                  bool complete, const std::string& button_name = "");
