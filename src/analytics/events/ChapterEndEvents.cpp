@@ -184,4 +184,13 @@ void ChapterEndEvents::TriggerStoryCompleteEvents() {
                                       {StoryType(), {"content_name", G::getStoryName()}});
 }
 
+void ChapterEndEvents::TriggerInstagramPopupEvents(const std::string& action, const std::string& source) {
+  VymFireBaseHelper::LogFireBaseEvent("display_insta_popup",
+                                      {{"content_name", G::getStoryName()},
+                                       FinishedLevel(),
+                                       {"source", source},
+                                       {"session", In(Store::Device).GetInt("PNSPrimerCount", 0)},
+                                       {"action", action}});
+}
+
 }  // namespace vym

@@ -7,6 +7,8 @@ namespace vym {
 // How a chapter is left or finished, and what comes after it.
 class ChapterEndEvents {
  public:
+  // The invitation to follow the game's page.
+  static void TriggerInstagramPopupEvents(const std::string& action, const std::string& source);
   // source: "save_exit", "pause_home", "pause_replay", "pause_chapter_list", "no_internet_home" or
   // "end_screen_home".
   static void AbandonLevelFirebaseEvents(const std::string& source);

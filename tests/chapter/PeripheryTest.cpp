@@ -1,0 +1,82 @@
+#include <gtest/gtest.h>
+
+#include "Game.h"
+#include "chapter/end/FeedbackUIScript.h"
+#include "chapter/end/FollowInstagramPopup.h"
+#include "engine/app/Settings.h"
+#include "engine/tree/Scenes.h"
+#include "engine/web/ScriptedWeb.h"
+#include "engine/web/Web.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/TextField.h"
+#include "state/Place.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "state/Saved.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/RateBox.h"
+
+using namespace engine;
+using namespace vym;
+
+class PeripheryTest : public testing::Test {
+ protected:
+  PeripheryTest() {
+    game.Launch();
+    game.WaitFor("IntroScreen");
+    Place{155}.MakeCurrent();
+    Scenes::Load("_StoriesSelection");
+    game.Run(1);
+  }
+  Game game;
+};
+
+TEST_F(PeripheryTest, FeedbackIsThankedForWhenItHasArrived) {
+  auto* without = PopupManager::Instance().Open<FeedbackUIScript>("FeedbackPopup");
+  without->Show();
+  game.Run(0.5);
+  EXPECT_TRUE(Game::OpenPopups().empty()) << "there is nobody to send it to";
+
+  Settings::Set("surveys", "https://surveys.example");
+  auto web = std::make_shared<ScriptedWeb>();
+  Web::Use(web);
+  auto* form = PopupManager::Instance().Open<FeedbackUIScript>("FeedbackPopup");
+  form->SetInfo(nullptr, "test");
+  form->Show();
+  game.Run(0.5);
+  auto* send = form->node->FindBelow("submitButton")->Need<Button>();
+  auto rows = form->node->AllBelow<RateSystem::RateBox>();
+  ASSERT_EQ(rows.size(), 4u);
+  for (size_t row = 0; row < 4; ++row) {
+    EXPECT_FALSE(send->IsInteractable()) << row << " rows are rated";
+    rows[row]->OnStarTap(std::array{4, 3, 2, 4}[row]);
+    game.Run(0.1);
+  }
+  EXPECT_TRUE(send->IsInteractable());
+  const Synced<std::vector<int>> kept{GameConstants::getStoryName() + "_ratings"};
+  for (bool arrives : {false, true}) {
+    if (arrives) web->On("surveys/submit", {.bytes = "{}"});
+    form->SubmitFeedback();
+    game.Run(0.5);
+    EXPECT_EQ(*kept == std::vector<int>({5, 4, 3, 5}), arrives) << "remembered";
+    game.Back();
+    game.Run(0.5);
+    EXPECT_EQ(Game::OpenPopups().empty(), arrives);
+  }
+}
+
+TEST_F(PeripheryTest, TheInvitationToFollowLeadsThereOnce) {
+  for (bool online : {false, true}) {
+    auto* popup = PopupManager::Instance().Open<FollowInstagramPopup>("FollowPopup");
+    int followed = 0;
+    popup->SetInfo("", "", {GameManager::Instance(), [&] { ++followed; }}, nullptr, "yes", "no");
+    popup->Show();
+    game.Run(0.5);
+    game.SetNetwork(online);
+    popup->OnYes();
+    EXPECT_EQ(followed, int(online));
+    game.Run(0.5);
+    EXPECT_EQ(PopupManager::Instance().GetPopupOfType<FollowInstagramPopup>() == nullptr, online);
+    PopupManager::Instance().CloseAllPopups();
+  }
+}
