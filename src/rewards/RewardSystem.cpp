@@ -1,5 +1,9 @@
 #include "rewards/RewardSystem.h"
 
+#include "engine/text/Numbers.h"
+#include "remote/values/ServerTimeManager.h"
+#include "start/GameManager.h"
+
 namespace vym {
 
 RewardModule* RewardSystem::GetModule(const std::string& key) const {
@@ -19,5 +23,49 @@ void RewardModule::Init(engine::Component* component, const RewardCollectionData
   rewardCollection = collection;
   rewardInterval = collection.RewardInterval;
 }
+
+Price RewardModule::Gift() const {
+  const std::vector<RewardSet>& sets = rewardCollection.RewardSets;
+  if (sets.empty() || sets[0].Rewards.empty()) return {};
+  return {std::max(0, sets[0].Rewards[0].Amount)};
+}
+
+// --- Chapters
+
+ChapterComepleteModule* ChapterComepleteModule::Registered() {
+  GameManager* game = GameManager::Instance();
+  if (!game || !game->rewardSystem) return nullptr;
+  return dynamic_cast<ChapterComepleteModule*>(game->rewardSystem->GetModule("chapter_complete"));
+}
+
+void ChapterComepleteModule::TakeOver() {
+  static const OnDevice<float> earlier{"ESR_ChapterProgress"};
+  if (!earlier.Exists()) return;
+  UpdateProgress(earlier);
+  earlier.Delete();
+}
+
+// --- Time
+
+static const OnDevice<std::string> lastClaim{"_lastfreegiftclaimtime"};
+
+static int64_t LastClaim() { return engine::Numbers::ParseLong(*lastClaim).value_or(0); }
+
+void TimerRewardModule::Init(engine::Component* component, const RewardCollectionData& collection) {
+  RewardModule::Init(component, collection);
+  if (LastClaim() <= 0) {
+    lastClaim = std::to_string(ServerTimeManager::NOW() - int64_t(double(rewardInterval) * 60'000));
+  }
+}
+
+engine::DateTime TimerRewardModule::ReadyAt() const {
+  return engine::DateTime::FromUnix(LastClaim()).AddMinutes(rewardInterval);
+}
+
+bool TimerRewardModule::IsRewardReady() {
+  return Gift().amount > 0 && engine::DateTime::FromUnix(ServerTimeManager::NOW()) >= ReadyAt();
+}
+
+void TimerRewardModule::OnCollectReward() { lastClaim = std::to_string(ServerTimeManager::NOW()); }
 
 }  // namespace vym

@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+#include "economy/wallet/Price.h"
+#include "engine/text/DateTime.h"
 #include "engine/tree/Component.h"
 #include "remote/values/Reward.h"
 #include "state/Saved.h"
@@ -23,8 +25,9 @@ class RewardSystem {
   };
   // clang-format on
 
+  // The first one under a key stays.
   void AddModule(const std::string& key, std::shared_ptr<RewardModule> module) {
-    modules[key] = std::move(module);
+    modules.emplace(key, std::move(module));
   }
   RewardModule* GetModule(const std::string& key) const;
 
@@ -60,6 +63,11 @@ class RewardModule {
   // The host runs its tasks.
   virtual void Init(engine::Component* host, const RewardCollectionData& collection);
   virtual bool IsRewardReady() { return false; }
+  virtual void OnCollectReward() {}
+
+  // None for a collection that has none.
+  Price Gift() const;
+  int Interval() const { return int(rewardInterval); }
 
  protected:
   engine::Ref<engine::Component> host;
@@ -68,13 +76,31 @@ class RewardModule {
   float rewardInterval = 0;
 };
 
-// Becomes ready after a number of completed chapters.
+// Becomes ready after a number of completed chapters. The count belongs to the player, not to the device.
 class ChapterComepleteModule : public RewardModule {
  public:
+  // The one whose gift chapters bring; none in the first seconds of a session, or when the server names none.
+  static ChapterComepleteModule* Registered();
+
   static void UpdateProgress(float amount) { chapterProgress += amount; }
+  static int Chapters() { return int(chapterProgress); }
+  // Earlier versions kept the count on the device.
+  static void TakeOver();
+
+  bool IsRewardReady() override { return Gift().amount > 0 && chapterProgress >= rewardInterval; }
+  void OnCollectReward() override { chapterProgress = 0; }
 
  private:
-  static inline const OnDevice<float> chapterProgress{"ESR_ChapterProgress"};
+  static inline const Synced<float> chapterProgress{"ESR_ChapterProgress"};
+};
+
+// Becomes ready some minutes after it was last collected, and at first at once.
+class TimerRewardModule : public RewardModule {
+ public:
+  void Init(engine::Component* host, const RewardCollectionData& collection) override;
+  bool IsRewardReady() override;
+  void OnCollectReward() override;
+  engine::DateTime ReadyAt() const;
 };
 
 }  // namespace vym

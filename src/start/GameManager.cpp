@@ -98,6 +98,7 @@ void GameManager::AwardInitialCurrency() {
 
 void GameManager::StartRewardSystem() {
   rewardSystem = std::make_unique<RewardSystem>();
+  ChapterComepleteModule::TakeOver();
   for (const RewardCollectionData& collection : DynamicConstants::rewardCollection().RewardCollectionSets) {
     if (collection.RewardCollectionType != RewardSystem::RewardModuleType::CHAPTER_COMPLETE) continue;
     auto module = std::make_shared<ChapterComepleteModule>();

@@ -37,6 +37,7 @@
 #include "rewards/gifts/SurpriseGiftPopup.h"
 #include "rewards/hub/PlayAndEarnPopup.h"
 #include "rewards/hub/RewardsPopup.h"
+#include "rewards/pet/PetJar.h"
 #include "rewards/pet/ProgressiveRewardsPopup.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
@@ -161,6 +162,7 @@ TEST_F(RoadTest, LeadsThroughAllChaptersOfBothParts) {
     game.Run(3);
   }
   EXPECT_EQ(G::GetCompletedStoryList(), std::vector{155});
+  EXPECT_TRUE(PetJar::IsFull());
   for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
 }
 

@@ -52,6 +52,7 @@ const std::map<State, const char*> looks = {
     {State::STORE, "back coins diamonds moves"},
     {State::STORY, "coins diamonds muteButton saveExit pause"},
     {State::CHAPTER_COMPLETE, "coins diamonds"},
+    {State::END_REWARD, "coins plus diamonds moves"},
     {State::SURPRISE, "coins diamonds"},
     {State::STD_COMPLETE, "coins plus diamonds"},
     {State::SP_OFFERS, "coins plus diamonds moves"},

@@ -44,6 +44,11 @@ const RewardGame* RewardGame::Of(Type type) {
        {.skip = G::RW_RELAY_REWRDS_SKIP},
        G::GetRelayRewardsLastClaimDate,
        G::SetRelayRewardsLastClaimDate},
+      {.type = Type::CHAPTER_COMPLETE,
+       .popup = "EndScreenRewardPopup",
+       .minigame = "giftbox",
+       .data = "ChapterCompleteRewardData",
+       .ads = {.twice = G::VIP_GIFT_ENDSCREEN}},
       {.type = Type::PLAY_EARN,
        .popup = "PlayAndEarnPopup",
        .minigame = "playandearn",
@@ -62,7 +67,8 @@ const RewardGame* RewardGame::Of(Type type) {
 }
 
 bool RewardGame::RewardsAvailable() {
-  return (SpinWheel().IsThere() && SpinWheel().IsReady()) ||
+  auto* gift = ChapterComepleteModule::Registered();
+  return (gift && gift->IsRewardReady()) || (SpinWheel().IsThere() && SpinWheel().IsReady()) ||
          (ScratchCard().IsThere() && ScratchCard().IsReady());
 }
 

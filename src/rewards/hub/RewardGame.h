@@ -13,7 +13,7 @@ class RewardGame {
   static const RewardGame* Of(Type type);
   static const RewardGame& SpinWheel() { return *Of(Type::SPIN_WHEEL); }
   static const RewardGame& ScratchCard() { return *Of(Type::SCRATCH_CARD); }
-  // Wheel or scratch card can be played.
+  // Wheel or scratch card can be played, or the gift for chapters waits.
   static bool RewardsAvailable();
 
   const Type type;

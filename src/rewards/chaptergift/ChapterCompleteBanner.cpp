@@ -1,0 +1,46 @@
+#include "analytics/VymFirebaseConstants.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "rewards/chaptergift/EndScreenRewardUI.h"
+#include "state/Saved.h"
+#include "ui/texts/LocalizeConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+// In the rewards hub: how many chapters are missing until the next gift, or the way to it.
+class ChapterCompleteBanner : public Component {
+ public:
+  static void Describe(Description<ChapterCompleteBanner, Component>& it) {
+    it.Fields(FIELD(playButton), FIELD(infoText)).Operations(OPERATION(OpenChapterCompletePopup));
+  }
+
+  void OpenChapterCompletePopup() {
+    EndScreenRewardUI::Open({this, &ChapterCompleteBanner::UpdateUI});
+    if (!In(Store::Device).HasKey("FTUEMinigameEvent")) {
+      In(Store::Device).SetBool("FTUEMinigameEvent", true);
+      VymFirebaseConstants::FTUERewardsShown("giftbox");
+    }
+    VymFirebaseConstants::FreeRewardList("tap", "claim", "giftbox");
+  }
+
+ protected:
+  void Enabled() override { UpdateUI(); }
+
+ private:
+  void UpdateUI() {
+    constexpr int needed = 3;
+    int missing = needed - ChapterComepleteModule::Chapters();
+    playButton->SetActive(missing <= 0);
+    infoText->node->SetActive(missing > 0);
+    LocalizeConstants::SetCentredText(
+        infoText, LocalizeConstants::Filled("complete_chapter_claim", std::to_string(missing)));
+  }
+
+  Ref<Node> playButton;
+  Ref<Label> infoText;
+};
+REGISTER(ChapterCompleteBanner);
+
+}  // namespace vym
