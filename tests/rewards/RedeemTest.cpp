@@ -15,6 +15,7 @@
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "state/ProgressionData.h"
+#include "ui/popups/PopupManager.h"
 
 using namespace engine;
 using namespace vym;
