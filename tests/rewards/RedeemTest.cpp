@@ -39,6 +39,7 @@ class RedeemTest : public RewardGameTest {
   static void SetClock(const char* utc) { Clock::SetWall(DateTime::Parse(utc)->ToUnix()); }
   void OpenScreen() {
     RewardsPopup::Open("home");
+    game.Run(0.1);
     Scenes::Find<RewardsPopup>()->node->GetBelow<ScrollView>()->SetVerticalPosition(0);
     game.Tap("Redeem a code");
   }
