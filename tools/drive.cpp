@@ -10,6 +10,10 @@
 #include <sstream>
 
 #include "Game.h"
+#include "ads/AdPlacements.h"
+#include "chapter/end/FeedbackUIScript.h"
+#include "economy/panels/PackPanels.h"
+#include "economy/panels/RelayDiscountPopup.h"
 #include "engine/Finger.h"
 #include "engine/app/App.h"
 #include "engine/app/Clock.h"
@@ -23,12 +27,14 @@
 #include "engine/sound/Sound.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Input.h"
+#include "remote/values/DynamicConstants.h"
 #include "services/Analytics.h"
 #include "services/Network.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "state/GameSaveData.h"
 #include "state/Saved.h"
+#include "ui/popups/PopupManager.h"
 
 using namespace engine;
 
@@ -41,6 +47,8 @@ Reads one command a line and ends each answer with "ok" or "failed: WHY".
   away DAYS            the same, and the next launch is so many days later
   run SECONDS          lets time pass
   open SCENE           goes there, also where no screen leads
+  popup NAME           the same for popups: FeedbackPopup
+  setting NAME VALUE   as in settings.json, for this launch and later ones: developerTools true
   until SCENE SECONDS  waits for a scene, at most so long
   tap TEXT-OR-PATH     what is seen, by its text, or any node
   press X Y            a finger comes down on the screen, in its pixels from the lower left corner
@@ -87,6 +95,27 @@ struct Driver {
   void Open(std::istream& words) {
     Scenes::Load(Rest(words));
     game.Run(0.1);
+  }
+  // Popups that no screen of the game opens; some are told what they are about.
+  void Popup(std::istream& words) {
+    auto name = Read<std::string>(words);
+    vym::Popup* popup = vym::PopupManager::Instance().GetPopup(name);
+    if (!popup) throw std::runtime_error("there is no popup '" + name + "'");
+    if (auto* ladder = dynamic_cast<vym::RelayDiscountPopup*>(popup)) {
+      vym::UnlockableItemData item{.uniqueID = "drive"};
+      item.SetPrice({vym::DynamicConstants::UnlockDialogueCoinValues().back()});
+      ladder->SetInfo(item, vym::AdPlacements::HD_VIDEO_INGAME_BUYPANEL, {}, "sufficient_tray", true);
+    } else if (auto* hair = dynamic_cast<vym::OutOfCoinsPopUpHair*>(popup)) {
+      hair->SetInfo(vym::StoreConstants::totalCoins + 100, 0);
+    } else if (auto* feedback = dynamic_cast<vym::FeedbackUIScript*>(popup)) {
+      feedback->SetInfo({}, "drive");
+    }
+    popup->Show();
+    game.Run(0.1);
+  }
+  void Setting(std::istream& words) {
+    auto name = Read<std::string>(words);
+    Behave(name, Read<std::string>(words));
   }
   void Run(std::istream& words) { game.Run(Read<double>(words)); }
   void Until(std::istream& words) {
@@ -209,7 +238,8 @@ const std::map<std::string, void (Driver::*)(std::istream&)> commands = {
     {"see", &Driver::See},         {"events", &Driver::Events},     {"get", &Driver::Get},
     {"set", &Driver::Set},         {"service", &Driver::Service},   {"server", &Driver::Server},
     {"disk", &Driver::Disk},       {"shot", &Driver::Shot},         {"press", &Driver::Press},
-    {"move", &Driver::Move},       {"release", &Driver::Release},
+    {"move", &Driver::Move},       {"release", &Driver::Release},   {"popup", &Driver::Popup},
+    {"setting", &Driver::Setting},
 };
 
 void Obey(Driver& driver, const std::string& line) {
@@ -222,8 +252,8 @@ void Obey(Driver& driver, const std::string& line) {
   }
   auto command = commands.find(name);
   if (command == commands.end()) throw std::runtime_error("there is no command '" + name + "'; see help");
-  static const std::set<std::string> always{"launch",  "quit",    "away",   "screen",
-                                            "network", "service", "server", "disk"};
+  static const std::set<std::string> always{"launch",  "quit",   "away", "screen", "network",
+                                            "service", "server", "disk", "setting"};
   bool needsGame = !always.contains(name);
   if (needsGame && !driver.game.IsRunning()) throw std::runtime_error("launch it first");
   int errors = Log::Count(Log::Level::Error);

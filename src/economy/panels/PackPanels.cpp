@@ -1,0 +1,123 @@
+#include "economy/panels/PackPanels.h"
+
+#include "ads/AdPlacements.h"
+#include "ads/VymAdHelper.h"
+#include "analytics/VymFireBaseHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "economy/offers/IAPCard.h"
+#include "economy/store/StoreUI.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/app/Log.h"
+#include "engine/template/Describe.h"
+#include "engine/template/Template.h"
+#include "engine/text/Label.h"
+#include "engine/tree/Scenes.h"
+#include "remote/values/DynamicConstants.h"
+#include "state/GameConstants.h"
+#include "ui/texts/LocalizeConstants.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+
+static constexpr size_t listed = 3;  // of an order, the rest is not shown
+
+void PackPanel::Describe(Description<PackPanel, Popup>& it) {
+  it.Fields(FIELD(OffersParent), FIELD(watchVideoObject), FIELD(messageText))
+      .Operations(OPERATION(OpenStore), OPERATION(WatchAVideo));
+}
+
+void PackPanel::Show() {
+  Popup::Show();
+  messageText->SetText(Message());
+  watchVideoObject->SetActive(false);
+  for (size_t i = 0; i < std::min(listed, Order().size()); ++i) {
+    const std::string& entry = Order()[i];
+    if (entry == "video") {
+      watchVideoObject->SetActive(true);
+    } else if (IAPItem::Find(entry)) {
+      Template::Find("Store/Pack").Instantiate<IAPCard>(OffersParent)->Show(entry);
+    } else {
+      Log::Error("the offers name {}, which is not sold", entry);
+    }
+  }
+}
+
+void PackPanel::EachFrame() {
+  if (StoreConstants::Covers(Needed())) Close();
+}
+
+void PackPanel::OpenStore() {
+  bool moves = Needed().currency == Reward::Type::MOVE;
+  StoreUI::Open(Needed().currency, moves ? "out_of_moves_popup" : "out_of_coins_popup");
+}
+
+void PackPanel::Tell(const std::string& action) const {
+  std::vector<std::string> products;
+  for (const std::string& entry : Order()) {
+    if (const IAPItem* item = IAPItem::Find(entry)) products.push_back(item->storeID);
+  }
+  bool moves = Needed().currency == Reward::Type::MOVE;
+  VymFireBaseHelper::LogFireBaseEvent(
+      "out_of_coins_moves_popup_action",
+      {{"type", moves ? "moves" : "coins"},
+       {"action", action},
+       {"content_name",
+        fmt::format("{}{}{}", G::getStoryName(), moves ? " " : "_", *G::currentPlayingStoryPart)},
+       {"level", G::currentChapterNumber},
+       {"product_id", fmt::format("{}", fmt::join(products, ","))}});
+}
+
+void PackPanel::Close() {
+  if (node->IsDying()) return;
+  Tell("close");
+  Popup::Close();
+}
+
+// --- Moves
+
+void OutOfMovesPopupScript::Describe(Description<OutOfMovesPopupScript, PackPanel>&) {}
+REGISTER(OutOfMovesPopupScript);
+
+std::string OutOfMovesPopupScript::Message() const {
+  return LocalizeConstants::CoinsOrMovesRequired("moves", 1) + ". " + TextLocalization::Get("buymore");
+}
+const std::vector<std::string>& OutOfMovesPopupScript::Order() const {
+  return DynamicConstants::outofMoveOrder();
+}
+
+// The ad service pays the moves.
+void OutOfMovesPopupScript::WatchAVideo() {
+  std::string scene = Scenes::ActiveName();
+  if (!G::isNetConnected(scene)) return;
+  bool atEnd = scene == "ChapterEndScreen", atStart = scene == "ChapterStartScreen";
+  VymAdHelper::ShowRewardedVideo(atEnd     ? AdPlacements::RVP_LevelEndMoves
+                                 : atStart ? AdPlacements::RVP_LevelSelectMoves
+                                           : AdPlacements::RVP_InGameMoves,
+                                 atEnd || atStart ? scene : "Story", {});
+}
+
+// --- Hairstyles
+
+void OutOfCoinsPopUpHair::Describe(Description<OutOfCoinsPopUpHair, PackPanel>&) {}
+REGISTER(OutOfCoinsPopUpHair);
+
+void OutOfCoinsPopUpHair::SetInfo(int _price, int _tier) {
+  price = _price;
+  tier = _tier;
+}
+
+std::string OutOfCoinsPopUpHair::Message() const {
+  int missing = std::max(0, price - StoreConstants::totalCoins);
+  return TextLocalization::Get("outofcoin_hair_iaporvideo") + " " +
+         LocalizeConstants::Filled("youneedcoinsmore", std::to_string(missing));
+}
+const std::vector<std::string>& OutOfCoinsPopUpHair::Order() const {
+  const auto& grid = DynamicConstants::outofCoinsInAppOrder();
+  return grid[std::min(size_t(std::max(0, tier)), grid.size() - 1)];
+}
+
+}  // namespace vym

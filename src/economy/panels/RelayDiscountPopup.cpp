@@ -1,0 +1,124 @@
+#include "economy/panels/RelayDiscountPopup.h"
+
+#include "ads/VymAdHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "economy/wallet/PriceTag.h"
+#include "engine/motion/Tween.h"
+#include "engine/template/Describe.h"
+#include "engine/template/Template.h"
+#include "engine/text/Label.h"
+#include "engine/widgets/ScrollView.h"
+#include "state/GameConstants.h"
+#include "ui/texts/LocalizeConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+using Events = VymFirebaseConstants;
+using STATE = RelayDiscountSlot::STATE;
+
+static constexpr int seenAtOnce = 3;
+
+// --- A step
+
+void RelayDiscountSlot::Describe(Description<RelayDiscountSlot, Component>& it) {
+  it.Fields(FIELD(priceText), FIELD(number), FIELD(discountedPrice), FIELD(locked), FIELD(unlocked),
+            FIELD(claimed), FIELD(marks))
+      .Operations(OPERATION(OnTap));
+}
+REGISTER(RelayDiscountSlot);
+
+void RelayDiscountSlot::SetInfo(const UnlockableItemData& item, int step, Action tapped) {
+  onTap = std::move(tapped);
+  number->SetText(std::to_string(step + 1));
+  priceText->SetText(std::to_string(item.PriceAfter(step).amount));
+  discountedPrice->Show(item.PriceAfter(step + 1));
+}
+
+void RelayDiscountSlot::SetState(STATE state) {
+  locked->SetActive(state == STATE::LOCKED);
+  unlocked->SetActive(state == STATE::UNLOCKED);
+  claimed->SetActive(state == STATE::CLAIMED);
+  for (size_t i = 0; i < marks.size(); ++i) marks[i]->SetActive(i == size_t(state));
+  number->node->SetActive(state != STATE::CLAIMED);
+}
+
+// --- The ladder
+
+void RelayDiscountPopup::Describe(Description<RelayDiscountPopup, Popup>& it) {
+  it.Fields(FIELD(slotHolder), FIELD(ScrollRect), FIELD(infoText)).Operations(OPERATION(CloseTap));
+}
+REGISTER(RelayDiscountPopup);
+
+void RelayDiscountPopup::SetInfo(const UnlockableItemData& item, const std::string& _placementID,
+                                 Action _progressCallback, const std::string& _source, bool _scrollLeft) {
+  unlockableItemData = item;
+  placementID = _placementID;
+  progressCallback = std::move(_progressCallback);
+  source = _source;
+  scrollLeft = _scrollLeft;
+  for (int step = 0; step < Steps(); ++step) {
+    auto* slot = Template::Find("UI/DiscountStep").Instantiate<RelayDiscountSlot>(slotHolder);
+    slot->SetInfo(item, step, {this, &RelayDiscountPopup::OnTap});
+    slots.push_back(slot);
+  }
+  LocalizeConstants::SetCentredText(
+      infoText, LocalizeConstants::Filled("relay_discount_info", fmt::format("{}%", item.ladder.discount)));
+  UpdateUI();
+}
+
+void RelayDiscountPopup::UpdateUI() {
+  int progress = unlockableItemData.VideosWatched();
+  for (int step = 0; step < int(slots.size()); ++step) {
+    slots[size_t(step)]->SetState(step < progress    ? STATE::CLAIMED
+                                  : step == progress ? STATE::UNLOCKED
+                                                     : STATE::LOCKED);
+  }
+}
+
+float RelayDiscountPopup::GetHorizontalNormalizedPos(int activeIndex, int totalItems, int visibleItems) {
+  if (activeIndex <= 0 || visibleItems >= totalItems) return 0;
+  if (activeIndex >= totalItems - 1) return 1;
+  int hidden = totalItems - visibleItems;
+  return float(std::clamp(activeIndex - (visibleItems - 1) / 2, 0, hidden)) / float(hidden);
+}
+
+static void GlideTo(ScrollView* list, float place) {
+  Tween::Scroll(list, {place, list->VerticalPosition()}, 0.8f).Delayed(0.3f);
+}
+
+void RelayDiscountPopup::Show() {
+  Popup::Show();
+  Events::RelayDiscountEvent("shown", "", source, unlockableItemData);
+  ScrollRect->horizontal = Steps() > seenAtOnce;
+  if (Steps() <= seenAtOnce) return;
+  ScrollRect->SetPosition({scrollLeft ? 1.f : 0.f, 0});
+  if (scrollLeft) {
+    GlideTo(ScrollRect, GetHorizontalNormalizedPos(unlockableItemData.VideosWatched(), Steps(), seenAtOnce));
+  }
+}
+
+void RelayDiscountPopup::OnTap() {
+  std::string button = fmt::format("rvd_{}", unlockableItemData.VideosWatched() + 1);
+  Events::RelayDiscountEvent("tap", button, source, unlockableItemData);
+  VymAdHelper::ShowRewardedVideo(placementID, "Story", {this, &RelayDiscountPopup::AdVideoWatched});
+}
+
+void RelayDiscountPopup::AdVideoWatched(AdResult result) {
+  if (result != AdResult::Rewarded) return;
+  GameConstants::IncrementDiscountItemProgress(unlockableItemData.uniqueID);
+  UpdateUI();
+  int progress = unlockableItemData.VideosWatched();
+  if (Steps() > seenAtOnce) GlideTo(ScrollRect, GetHorizontalNormalizedPos(progress, Steps(), seenAtOnce));
+  progressCallback();
+  if (progress >= Steps()) CloseThis("close_complete");
+}
+
+void RelayDiscountPopup::CloseThis(const std::string& closeSource) {
+  if (node->IsDying()) return;
+  Events::RelayDiscountEvent("tap", closeSource, source, unlockableItemData);
+  Popup::Close();
+}
+
+}  // namespace vym

@@ -1,0 +1,94 @@
+#include "economy/offers/Promotions.h"
+
+#include <gtest/gtest.h>
+
+#include "Game.h"
+#include "Purse.h"
+#include "economy/offers/SpecialOffer.h"
+#include "economy/panels/PackPanels.h"
+#include "engine/files/DataFiles.h"
+#include "engine/files/Resources.h"
+#include "engine/tree/Scenes.h"
+#include "engine/web/ScriptedWeb.h"
+#include "engine/web/Web.h"
+#include "start/GameManager.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+using namespace vym;
+
+class PromotionsTest : public testing::Test {
+ protected:
+  PromotionsTest() {
+    game.Launch();
+    game.WaitFor("IntroScreen");
+    Scenes::Load("_StoriesSelection");
+    game.Run(1);
+  }
+  Game game;
+};
+
+TEST_F(PromotionsTest, PicturesAreFetchedOnceAndOnlyFromTheWeb) {
+  auto web = std::make_shared<ScriptedWeb>();
+  web->On("/one.png", {.bytes = Resources::Find("UI/Logo", {".png"})->bytes});
+  web->On("/two.mp4", {.bytes = "a film"});
+  web->On("/bad.png", {.bytes = "no picture"});
+  Web::Use(web);
+  auto has = [](int slot, bool isVideo) {
+    return bool(DataFiles::Read(VymYoYocaching::FileOf(slot, isVideo)));
+  };
+  struct {
+    const char *what, *list;
+    bool picture, film;
+    size_t asked;
+  } cases[] = {
+      {"a picture and a film",
+       R"({"1":{"image_url":"https://x/one.png"},"2":{"image_url":"https://x/two.mp4"}})", true, true, 2},
+      {"the same again", R"({"1":{"image_url":"https://x/one.png"},"2":{"image_url":"https://x/two.mp4"}})",
+       true, true, 2},
+      {"no list", "[1]", true, true, 2},
+      {"no picture, and a file of this device",
+       R"({"1":{"image_url":"https://x/bad.png"},"2":{"image_url":"file:///etc/passwd"}})", true, true, 3},
+      {"a shorter list", R"({"1":{"image_url":"https://x/one.png"}})", true, false, 3},
+  };
+  for (const auto& c : cases) {
+    GameManager::Instance()->Start(VymYoYocaching::FetchDynamicyoyo(c.list));
+    game.Run(1);
+    EXPECT_EQ(has(0, false), c.picture) << c.what;
+    EXPECT_EQ(has(1, true), c.film) << c.what;
+    EXPECT_EQ(web->Asked().size(), c.asked) << c.what;
+  }
+  for (int twice : {0, 1}) EXPECT_TRUE(VymYoYocaching::showZoVi()) << twice;
+}
+
+TEST_F(PromotionsTest, ATimedOfferSaysHowLongItLasts) {
+  auto offer = [](double left) {
+    std::string end = (DateTime::Now().AddSeconds(left + 1)).ToString("yyyy-MM-ddTHH:mm:ss");
+    SpecialOffer::SetupOfferData(fmt::format(
+        R"({{"end_time":"{}","popup_frequency":1.5,"offer_list":[{{"offer_coins":300}}]}})", end));
+    return SpecialOffer::GetTimeLeftString();
+  };
+  EXPECT_EQ(offer(25 * 3600.0 + 60), "1 day");
+  EXPECT_EQ(offer(49 * 3600.0 + 60), "2 days");
+  EXPECT_EQ(offer(23 * 3600.0 + 5 * 60 + 9), "23:05:09");
+  EXPECT_EQ(offer(-60), "00:00:00");
+  for (auto [minutes, isMet] : {std::pair{89, false}, {90, true}}) {
+    SpecialOffer::offerPopupShownAt = DateTime::Now().AddSeconds(-60.0 * minutes);
+    EXPECT_EQ(SpecialOffer::isPopupFrequrncyMet(), isMet) << minutes;
+  }
+  SpecialOffer::SetupOfferData("{");
+  EXPECT_FALSE(SpecialOffer::isPopupFrequrncyMet());
+}
+
+// It stays until the price is covered, not only what was missing.
+TEST_F(PromotionsTest, APanelGivesWayWhenThereIsEnough) {
+  Have({80});
+  auto* panel = PopupManager::Instance().Open<OutOfCoinsPopUpHair>("OutOfCoinsPopUpHair");
+  panel->SetInfo(100, 0);
+  panel->Show();
+  for (auto [coins, isOpen] : {std::pair{80, true}, {99, true}, {100, false}}) {
+    Have({coins});
+    game.Run(0.5);
+    EXPECT_EQ(!Game::OpenPopups().empty(), isOpen) << coins;
+  }
+}
