@@ -14,6 +14,7 @@
 #include "chapter/end/FeedbackUIScript.h"
 #include "economy/panels/PackPanels.h"
 #include "economy/panels/RelayDiscountPopup.h"
+#include "economy/wallet/StoreConstants.h"
 #include "engine/Finger.h"
 #include "engine/app/App.h"
 #include "engine/app/Clock.h"
