@@ -1,5 +1,6 @@
 #include "rewards/pet/ProgressiveRewardsUI.h"
 
+#include "engine/app/Screen.h"
 #include "engine/motion/Tween.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -64,8 +65,10 @@ void ProgressiveRewardsUI::OnSavePointAdded(int count) {
 Task ProgressiveRewardsUI::CatchCoin() {
   co_await Seconds(1.5);
   Vec2 jar = coin->AnchoredPosition();
+  float side = node->WorldPosition().x > Screen::Size().x / 2 ? -1 : 1;  // out of the middle
   coin->SetActive(true);
-  co_await Tween::Along(coin, {jar + Vec2{-420, -300}, jar + Vec2{-180, 140}, jar}, 0.7f).Eased(Ease::InSine);
+  co_await Tween::Along(coin, {jar + Vec2{side * 420, -300}, jar + Vec2{side * 180, 140}, jar}, 0.7f)
+      .Eased(Ease::InSine);
   coin->SetActive(false);
   coin->SetAnchoredPosition(jar);
   SoundManager::Play("Coin");
