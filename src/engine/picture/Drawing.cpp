@@ -74,8 +74,7 @@ class Artist {
     float scale = std::min(float(width) / screen.x, float(height) / screen.y);
     int w = std::max(1, int(std::lround(screen.x * scale)));
     int h = std::max(1, int(std::lround(screen.y * scale)));
-    if (!frame || !frame->HasSize(w, h)) frame.emplace(w, h);
-    Draw(*frame);
+    DrawFrame(w, h);
 
     int x = (width - w) / 2, y = (height - h) / 2;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, frame->frame);
@@ -84,6 +83,13 @@ class Artist {
     if (x > 0 || y > 0) glClear(GL_COLOR_BUFFER_BIT);
     glBlitFramebuffer(0, 0, w, h, x, y, x + w, y + h, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     SDL_GL_SwapWindow(window);
+  }
+
+  // What has changed since the last one.
+  const Surface& DrawFrame(int width, int height) {
+    if (!frame || !frame->HasSize(width, height)) frame.emplace(width, height);
+    Draw(*frame);
+    return *frame;
   }
 
   void Draw(Surface& surface) {
@@ -207,20 +213,31 @@ void Drawing::Draw() {
   TheArtist().DrawFrame(window);
 }
 
+static void ReadPixels(const Surface& surface, Pixels& picture) {
+  picture.width = surface.width;
+  picture.height = surface.height;
+  size_t row = size_t(surface.width) * 4;
+  picture.rgba.resize(row * size_t(surface.height));
+  glBindFramebuffer(GL_FRAMEBUFFER, surface.frame);
+  glReadPixels(0, 0, surface.width, surface.height, GL_RGBA, GL_UNSIGNED_BYTE, picture.rgba.data());
+  glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  for (int top = 0, low = picture.height - 1; top < low; ++top, --low) {
+    std::swap_ranges(picture.At(0, top), picture.At(0, top) + row, picture.At(0, low));
+  }
+  for (size_t i = 3; i < picture.rgba.size(); i += 4) picture.rgba[i] = 255;
+}
+
 Pixels Drawing::Picture() {
-  int width = int(Screen::Size().x), height = int(Screen::Size().y);
-  Surface surface(width, height);
+  Surface surface(int(Screen::Size().x), int(Screen::Size().y));
   // Texts that have another size than in the window are sharp from the second time on.
   for (int i = 0; i < 2; ++i) TheArtist().Draw(surface);
-  Pixels upsideDown{width, height, std::vector<uint8_t>(size_t(width) * size_t(height) * 4)};
-  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.rgba.data());
-  glBindFramebuffer(GL_FRAMEBUFFER, 0);
-  Pixels picture = upsideDown;
-  for (int y = 0; y < height; ++y) {
-    std::copy_n(upsideDown.At(0, height - 1 - y), size_t(width) * 4, picture.At(0, y));
-    for (int x = 0; x < width; ++x) picture.At(x, y)[3] = 255;
-  }
+  Pixels picture;
+  ReadPixels(surface, picture);
   return picture;
+}
+
+void Drawing::Film(Pixels& picture) {
+  ReadPixels(TheArtist().DrawFrame(int(Screen::Size().x), int(Screen::Size().y)), picture);
 }
 
 }  // namespace engine

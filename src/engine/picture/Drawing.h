@@ -11,6 +11,8 @@ class Drawing {
   static void Draw();
   // The game's screen as it is now; needs an open window, seen or not.
   static Pixels Picture();
+  // The same for one picture of a film after the other: only what has changed is drawn.
+  static void Film(Pixels& picture);
 };
 
 }  // namespace engine

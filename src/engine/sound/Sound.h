@@ -9,6 +9,7 @@
 
 namespace engine {
 
+class Mixer;
 class ResourceSource;
 class SoundStream;
 
@@ -52,6 +53,8 @@ class Listener {
   static bool IsPaused() { return paused; }
   // The names of all that sounds now, on simulated time too.
   static std::vector<std::string> Heard();
+  // On simulated time all that begins from now on goes here: the sound of a film.
+  static void Record(Mixer* next) { film = next; }
 
  private:
   friend class App;
@@ -59,6 +62,7 @@ class Listener {
   static void SetInBackground(bool background);
   static inline PerLaunch<float> volume{1.f};
   static inline PerLaunch<bool> paused{false}, inBackground{false};
+  static inline PerLaunch<Mixer*> film{nullptr};
 };
 
 }  // namespace engine

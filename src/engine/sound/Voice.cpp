@@ -58,7 +58,14 @@ Voice::Voice(const Sound& sound, bool loop, float volume)
     : sound(sound), track(std::make_shared<Mixer::Track>()), volume(volume) {
   all->push_back(this);
   Apply();
-  if (!sound || Clock::IsSimulated()) return;
+  if (!sound) return;
+  if (Clock::IsSimulated()) {
+    if (Mixer* film = Listener::film) {
+      track->stream = sound.Open(loop);
+      film->Play(track);
+    }
+    return;
+  }
   Background::Run([sound, loop, track = track] {
     Mixer* mixer = track->stops ? nullptr : Device::Get();
     if (!mixer) return;
