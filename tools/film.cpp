@@ -55,7 +55,8 @@ class Film {
     std::ofstream(file + ".sound", std::ios::binary)
         .write(reinterpret_cast<const char*>(sound.data()), std::streamsize(sound.size() * sizeof(float)));
     std::string command = fmt::format(
-        "ffmpeg -v error -y -i '{0}.silent' -f f32le -ar {1} -ac 2 -i '{0}.sound' -c:v copy -c:a aac -b:a 128k "
+        "ffmpeg -v error -y -i '{0}.silent' -f f32le -ar {1} -ac 2 -i '{0}.sound' -c:v copy -c:a aac -b:a "
+        "128k "
         "-f mp4 '{0}'",
         file, SoundStream::rate);
     if (result == 0) result = std::system(command.c_str());
@@ -76,9 +77,7 @@ class Film {
 bool IsPlaying() {
   return std::ranges::any_of(flow::Flowchart::Active(), &flow::Flowchart::HasExecutingBlocks);
 }
-bool IsOver() {
-  return !Scenes::Find<vym::StoryScript>() || Scenes::Find<vym::ChapterCompletePopup>();
-}
+bool IsOver() { return !Scenes::Find<vym::StoryScript>() || Scenes::Find<vym::ChapterCompletePopup>(); }
 
 // Looks at the stage as a film does: first at the place, or at both who talk, then at the face of whoever
 // speaks. Each shot comes a little closer while it lasts.
@@ -149,8 +148,8 @@ int main(int count, char** words) {
   try {
     Window window("film", Window::Kind::Still);
     App::Launch({.dataFolder = data.string(),
-                 .contentFolders = {TALEVORA_BUILT, TALEVORA_BUILT "/../served", TALEVORA_CONTENT "/resources",
-                                    TALEVORA_CONTENT "/films"},
+                 .contentFolders = {TALEVORA_BUILT, TALEVORA_BUILT "/../served",
+                                    TALEVORA_CONTENT "/resources", TALEVORA_CONTENT "/films"},
                  .settingsFile = TALEVORA_CONTENT "/settings.json",
                  .simulated = true,
                  .wallMilliseconds = 1750000000000});
