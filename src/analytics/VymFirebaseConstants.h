@@ -13,6 +13,7 @@
 #include "analytics/events/InChapterEvents.h"
 #include "analytics/events/LaunchEvents.h"
 #include "analytics/events/MiniStoryEvents.h"
+#include "analytics/events/MissionEvents.h"
 #include "analytics/events/NetworkEvents.h"
 #include "analytics/events/ObjectGameEvents.h"
 #include "analytics/events/OutfitEvents.h"
@@ -40,6 +41,7 @@ class VymFirebaseConstants : public EventContext,
                              public HomeEvents,
                              public LaunchEvents,
                              public MiniStoryEvents,
+                             public MissionEvents,
                              public NetworkEvents,
                              public ObjectGameEvents,
                              public OutfitEvents,

@@ -95,6 +95,8 @@ bool SavedRecords::isDialogueUnlocked(int coinID) {
                             coinID);
 }
 
+bool SavedRecords::IsAnyDialogueUnlocked(int story) { return !(*dialogueData.Of(story)).data.empty(); }
+
 void SavedRecords::UnlockDialogue(int story, int chapter, int coinID) {
   StoryDialogueData unlocked = dialogueData.Of(story);
   unlocked.UnlockDialogue(chapter, coinID);

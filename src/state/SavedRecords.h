@@ -66,6 +66,7 @@ class SavedRecords {
   // Without story and chapter: those being played.
   static bool isDialogueUnlocked(int story, int chapter, int coinID);
   static bool isDialogueUnlocked(int coinID);
+  static bool IsAnyDialogueUnlocked(int story);
   static void UnlockDialogue(int story, int chapter, int coinID);
   static void UnlockDialogue(int coinID);
 

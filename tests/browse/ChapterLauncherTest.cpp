@@ -92,7 +92,7 @@ const Entry entries[] = {
     {"a mission",
      "_StoriesSelection",
      {12, 1, 1},
-     [](Game&) { StorySelectionPlayHandler::PlayDirectly(155, "missions"); }},
+     [](Game&) { StorySelectionPlayHandler::PlayDirectly(Place::In(155), "missions"); }},
 };
 
 // What that chapter is like, and what comes of it: a popup or a notice that says why not, or its start and

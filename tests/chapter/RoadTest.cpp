@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "Game.h"
+#include "RoadTest.h"
 #include "Purse.h"
 #include "ads/VymAdHelper.h"
 #include "browse/home/popups/FtuePromoScript.h"
@@ -49,94 +49,6 @@
 using namespace engine;
 using namespace vym;
 using G = GameConstants;
-
-// From the tap on a story through its chapters, as a player walks it.
-struct RoadTest : testing::Test {
-  RoadTest() {
-    game.Launch();
-    GoHome();
-  }
-
-  void GoHome() {
-    game.WaitFor("IntroScreen");
-    game.Run(0.1);
-    if (Scenes::FindNode("play")) game.Tap("play");
-    game.WaitFor("_StoriesSelection");
-    game.Run(0.2);
-  }
-  template <class P>
-  static P* Open() {
-    return PopupManager::Instance().GetPopupOfType<P>();
-  }
-  void TapStory(int story) {
-    game.Tap(fmt::format("Story{}", story));
-    game.Run(0.5);
-  }
-  // After a story's end others are recommended.
-  void TapNext() {
-    game.Tap("nextButton");
-    if (Open<FtuePromoScript>()) game.Tap("closeBtn");
-  }
-  void BeginStory() {
-    TapStory(155);
-    game.Tap("Play");  // on its introduction
-    game.WaitFor("Story155", 2);
-    game.Run(3);
-  }
-  // One tap that a reader makes: the first answer where there are some, or any, else on the line.
-  void ReadOn(bool anyAnswer = true) {
-    if (VymAdHelper::IsShowing()) return game.WatchAd();
-    if (Open<PlayAndEarnPopup>()) return game.Tap("yes");
-    if (Open<UnlockPopup>() || Open<SurpriseGiftPopup>()) return game.Back();
-    if (Scenes::Find<SelectionUIScript>()) return game.Tap("Start the story");
-    if (Scenes::Find<DressupManager>()) {
-      game.Tap("Done");
-      return game.Run(1);
-    }
-    auto answers = AnswerMenu::Waiting() ? Scenes::FindAll<MenuOption>() : std::vector<MenuOption*>();
-    Vec2 at = Screen::Size() * Vec2{0.5f, 0.6f};
-    if (!answers.empty())
-      at = Finger::On(answers[anyAnswer ? size_t(Random::Range(0, int(answers.size()))) : 0]->node);
-    Finger::Tap(at);
-    game.Run(0.1);
-  }
-  template <class Condition>
-  void ReadUntil(Condition holds) {
-    for (int taps = 0; taps < 1000 && !holds(); ++taps) ReadOn();
-    if (!holds()) throw std::runtime_error("the story stands still at: " + Line());
-  }
-  void Read() {
-    ReadUntil([] { return Open<ChapterCompletePopup>() != nullptr; });
-    game.Run(0.5);
-  }
-  void Collect() {
-    game.Tap("Collect");
-    auto isOver = [] { return VymAdHelper::IsShowing() || Scenes::ActiveName() == "ChapterEndScreen"; };
-    game.RunUntil(isOver, 4, "the end of the chapter");
-    if (VymAdHelper::IsShowing()) game.WatchAd();
-    game.WaitFor("ChapterEndScreen", 4);
-    game.Run(1.5);
-  }
-  // The end screen after that chapter, without reading it.
-  void Finish(int story, int part, int chapter) {
-    Place place{story, part, chapter};
-    place.MakeCurrent();
-    G::SetLevelProgress(story, place.Combined(), LevelProgress::TYPE::UNLOCK);
-    FinishedChapter::KeepBooks();
-    Scenes::Load("ChapterEndScreen");
-    game.Run(2);
-  }
-  static std::string Line() {
-    std::string line;
-    for (Label* label : Scenes::FindAll<Label>()) {
-      if (label->node->name == "storyText") line = label->Text();
-    }
-    return line;
-  }
-  static int SavePoints() { return SaveManager::Instance().NumSavePoints(); }
-
-  Game game;
-};
 
 TEST_F(RoadTest, LeadsThroughAllChaptersOfBothParts) {
   TapStory(155);

@@ -18,9 +18,9 @@ void StorySelectionPlayHandler::Play(int story) {
   if (ChapterLauncher::AskForStory(story, Action::Free(&Play, story)) != Answer::Starts) return;
   if (G::GetLevelProgress(story, LevelProgress::TYPE::UNLOCK) > 0) {
     bool isHere = AssetBundleDownloadHelper::IsHere(Place::In(story));
-    return isHere ? ChapterPlayNew::Open(story) : PlayDirectly(story, "missions");
+    return isHere ? ChapterPlayNew::Open(story) : PlayDirectly(Place::In(story), "missions");
   }
-  PlayDirectly(story, "play");
+  PlayDirectly(Place::In(story), "play");
   static const OnDevice<int> told{"ftue_story_select_story_screen"};
   if (told.Exists()) return;
   told = 1;
@@ -28,8 +28,8 @@ void StorySelectionPlayHandler::Play(int story) {
                                       {{"content_name", G::getStoryName(story)}});
 }
 
-void StorySelectionPlayHandler::PlayDirectly(int story, const std::string& source) {
-  Place chapter = Place::In(story);
+void StorySelectionPlayHandler::PlayDirectly(const Place& chapter, const std::string& source) {
+  int story = chapter.story;
   ChapterLauncher::From from{
       .source = source, .offlineAt = "home_screen_thumbnail", .outOfMovesAt = "missions"};
   // Whoever cannot start it now gets no moves for it either.

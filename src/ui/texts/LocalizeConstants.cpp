@@ -75,7 +75,7 @@ std::string LocalizeConstants::fixArabicSentenceWrap(Label* label, const std::st
   return result;
 }
 
-std::string LocalizeConstants::Numbered(const std::string& key, int number) {
+std::string LocalizeConstants::Numbered(const std::string& key, const std::string& number) {
   return Shaping::ForDisplay(fmt::format("{} {}", Word(key), number));
 }
 

@@ -27,7 +27,10 @@ class LocalizeConstants {
 
   // Texts of keys with numbers between them, which are put in display order as a whole: "Part 2", "You need
   // 40 coins".
-  static std::string Numbered(const std::string& key, int number);
+  static std::string Numbered(const std::string& key, const std::string& number);
+  static std::string Numbered(const std::string& key, int number) {
+    return Numbered(key, std::to_string(number));
+  }
   static std::string Needed(int amount, const std::string& unit);
   // Of a text with a place for a value: "New moves in {0}".
   static std::string Filled(const std::string& key, const std::string& value, const std::string& next = "");

@@ -1,0 +1,97 @@
+#include "rewards/missions/MissionStoryHandler.h"
+
+#include "browse/opening/StorySelectionPlayHandler.h"
+#include "engine/picture/Image.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "state/GameConstants.h"
+#include "story/stage/CastList.h"
+#include "ui/texts/LocalizeConstants.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+
+void MissionStoryHandler::Describe(Description<MissionStoryHandler, MissionBlock>& it) {
+  it.Fields(FIELD(storyImage), FIELD(storyName), FIELD(missionText), FIELD(progress), FIELD(playButton))
+      .Operations(OPERATION(PlayHandler));
+}
+REGISTER(MissionStoryHandler);
+
+namespace {
+
+// How much of it is done.
+int ChaptersRead(const Mission& mission) {
+  return G::HasChapterBeenCompleted(mission.story, mission.Where().Combined());
+}
+
+// Of all people whom the player dresses in this story, on whichever track and tray.
+int OutfitsGot(const Mission& mission) {
+  auto config = G::ResolveStoryConfig(mission.story);
+  std::vector<std::string> prices{mission.dress};
+  if (mission.dress.empty()) prices = {"cheap", "expensive", "exceptional"};
+  int got = 0, chapters = config ? config->GetTotalChapters() : 0;
+  for (const CastList::Member& person : CastList::Of(mission.story).people) {
+    for (int chapter = 1; chapter <= chapters && !person.trays.empty(); ++chapter) {
+      for (const char* track : {"", "_1", "_2"}) {
+        for (const std::string& price : prices) {
+          std::string key =
+              fmt::format("{}S{}C{}{}bought{}", person.name, mission.story, chapter, track, price);
+          got += In(Store::Synced).HasKey(key) + In(Store::Synced).HasKey(key + "1");
+        }
+      }
+    }
+  }
+  return std::min(got, mission.amount);
+}
+
+int TrackTaken(const Mission& mission) {
+  return G::ParallelTrack.Of(mission.story, mission.Where().Combined()) == mission.trackid;
+}
+
+int AnswerGiven(const Mission& mission) {
+  if (mission.coinsid == 0 && mission.unlocktype.empty()) return G::IsAnyDialogueUnlocked(mission.story);
+  constexpr int picture = 50;
+  int answer = mission.unlocktype == "image" ? picture : mission.coinsid;
+  return G::isDialogueUnlocked(mission.story, mission.Where().Combined(), answer);
+}
+
+struct Kind {
+  const char *type, *source;  // in the lists, and where the story is played from
+  int (*done)(const Mission&);
+};
+constexpr Kind kinds[] = {{"chaptermission", "chaptermission", &ChaptersRead},
+                          {"dress", "dressmission", &OutfitsGot},
+                          {"paralleltrack", "paralleltrackmission", &TrackTaken},
+                          {"unlockdialogue", "unlockdialogue", &AnswerGiven}};
+const Kind& KindOf(const Mission& mission) { return *std::ranges::find(kinds, mission.type, &Kind::type); }
+
+}  // namespace
+
+void MissionStoryHandler::SetInfo(int inTier, const Mission& shown) {
+  MissionBlock::SetInfo(inTier, shown);
+  if (auto config = G::ResolveStoryConfig(shown.story)) config->SetThumbnail(storyImage);
+  LocalizeConstants::SetDescription(storyName, LocalizeConstants::StoryLocalized(shown.story));
+  LocalizeConstants::SetDescription(missionText, TextLocalization::Get(shown.missiontext));
+  playButton->SetActive(!IsMet());
+  int done = KindOf(shown).done(shown);
+  progress->node->SetActive(done > 0 && shown.amount > 1);
+  progress->SetText(LocalizeConstants::Numbered("missionprogress", fmt::format("{}/{}", done, shown.amount)));
+}
+
+bool MissionStoryHandler::IsMet() const { return KindOf(*mission).done(*mission) >= mission->amount; }
+
+void MissionStoryHandler::PlayHandler() {
+  Place chapter = mission->Where();
+  bool isNext = chapter.Combined() == 1 || G::HasChapterBeenCompleted(chapter.story, chapter.Combined() - 1);
+  if (!isNext) {
+    Tell("play");
+    chapter = Place::In(chapter.story);
+  }
+  StorySelectionPlayHandler::PlayDirectly(chapter, KindOf(*mission).source);
+}
+
+}  // namespace vym

@@ -1,0 +1,79 @@
+#include "ads/VymAdHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "economy/wallet/PriceTag.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "rewards/missions/MissionUIHandler.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+#include "ui/Tile.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+using Events = VymFirebaseConstants;
+
+static const Synced<int> videosWatched{"MissionVideosWatched"};
+static const OnDevice<int> videoMissionCoins{"MissionsVideoWatchCoinReward", 200};
+
+// The mission that is always there: three videos for a heap of coins, then a long rest.
+class MissionWatchVideoHandler : public Component {
+ public:
+  static void Describe(Description<MissionWatchVideoHandler, Component>& it) {
+    it.Fields(FIELD(videos), FIELD(watchButton), FIELD(claimButton), FIELD(timerHolder), FIELD(timerText),
+              FIELD(worth), FIELD(claimed))
+        .Operations(OPERATION(WatchVideo), OPERATION(ClaimReward));
+  }
+
+  void WatchVideo() {
+    G::rewarded_video_source = "missions";
+    VymAdHelper::ShowRewardedVideo(G::RVP_MissionReward, "missions_video_watch",
+                                   {this, &MissionWatchVideoHandler::OnAdOver});
+  }
+
+  void ClaimReward() {
+    if (videosWatched < Needed()) return;
+    int reward = videoMissionCoins;
+    Events::VideoWatchMissionsFirebaseEvents(reward, videosWatched);
+    videosWatched = 0;
+    Rest().Start();
+    Events::CoinsEarnedByMissions(node->GetAbove<MissionUIHandler>()->Pay(reward, claimButton));
+  }
+
+ protected:
+  void Started() override {
+    for (PriceTag* tag : {claimed.Get(), worth.Get()}) tag->Show({videoMissionCoins});
+  }
+
+  void EachFrame() override {
+    bool rests = Rest().IsRunning(), isMet = videosWatched >= Needed();
+    for (int i = 0; i < Needed(); ++i) {
+      videos[size_t(i)]->Show(i < videosWatched ? Tile::State::Owned : Tile::State::ToHave);
+    }
+    claimButton->SetActive(isMet);
+    worth->node->SetActive(!isMet);
+    watchButton->SetActive(!isMet && !rests);
+    timerHolder->SetActive(rests);
+    timerText->SetText(Rest().Text("hh: mm: ss"));
+  }
+
+ private:
+  static MissionsTimer Rest() { return {"WatchAVideoTimerStart", "WatchVideo", 480}; }
+  int Needed() const { return int(videos.size()); }
+
+  void OnAdOver(AdResult result) {
+    if (result != AdResult::Rewarded || Rest().IsRunning()) return;
+    videosWatched = std::min(videosWatched + 1, Needed());
+    GameManager::Save(true);
+  }
+
+  std::vector<Ref<Tile>> videos;  // one for each that it takes
+  Ref<Node> watchButton, claimButton, timerHolder;
+  Ref<Label> timerText;
+  Ref<PriceTag> claimed, worth;
+};
+REGISTER(MissionWatchVideoHandler);
+
+}  // namespace vym

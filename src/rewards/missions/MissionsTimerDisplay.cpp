@@ -1,0 +1,35 @@
+#include "rewards/missions/MissionsTimerDisplay.h"
+
+#include "ads/VymAdHelper.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "rewards/missions/MissionHandler.h"
+#include "start/GameManager.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+
+void MissionsTimerDisplay::Describe(Description<MissionsTimerDisplay, Component>& it) {
+  it.Fields(FIELD(timertext)).Operations(OPERATION(WatchVideo));
+}
+REGISTER(MissionsTimerDisplay);
+
+void MissionsTimerDisplay::EachFrame() { timertext->SetText(MissionHandler::Timer(tier).Text("hh:mm:ss")); }
+
+void MissionsTimerDisplay::WatchVideo() {
+  G::rewarded_video_source = "skiptimer";
+  VymAdHelper::ShowRewardedVideo(G::RVP_SkipMissionsTimer, fmt::format("missions_tier_{}", tier),
+                                 {this, &MissionsTimerDisplay::OnAdOver});
+}
+
+void MissionsTimerDisplay::OnAdOver(AdResult result) {
+  if (result != AdResult::Rewarded) return;
+  MissionHandler::Timer(tier).End();
+  GameManager::Save(true);
+}
+
+}  // namespace vym
