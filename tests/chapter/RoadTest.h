@@ -9,6 +9,7 @@
 #include "chapter/end/FinishedChapter.h"
 #include "dressup/avatar/SelectionUIScript.h"
 #include "dressup/trays/DressupManager.h"
+#include "economy/panels/UnlockPopup.h"
 #include "engine/Finger.h"
 #include "engine/app/Random.h"
 #include "engine/app/Screen.h"

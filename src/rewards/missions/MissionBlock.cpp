@@ -17,7 +17,7 @@ void MissionBlock::Describe(Description<MissionBlock, Component>& it) {
 void MissionBlock::SetInfo(int inTier, const Mission& shown) {
   tier = inTier;
   mission = &shown;
-  for (PriceTag* tag : {claimed.Get(), worth.Get()}) tag->Show({MissionHandler::CoinsFor(tier)});
+  for (const Ref<PriceTag>& tag : {claimed, worth}) tag->Show({MissionHandler::CoinsFor(tier)});
   ShowClaim();
 }
 

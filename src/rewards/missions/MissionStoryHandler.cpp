@@ -85,6 +85,7 @@ void MissionStoryHandler::SetInfo(int inTier, const Mission& shown) {
 bool MissionStoryHandler::IsMet() const { return KindOf(*mission).done(*mission) >= mission->amount; }
 
 void MissionStoryHandler::PlayHandler() {
+  if (IsOver()) return;
   Place chapter = mission->Where();
   bool isNext = chapter.Combined() == 1 || G::HasChapterBeenCompleted(chapter.story, chapter.Combined() - 1);
   if (!isNext) {

@@ -34,7 +34,7 @@ class MissionWatchVideoHandler : public Component {
   }
 
   void ClaimReward() {
-    if (videosWatched < Needed()) return;
+    if (videosWatched < Needed) return;
     int reward = videoMissionCoins;
     Events::VideoWatchMissionsFirebaseEvents(reward, videosWatched);
     videosWatched = 0;
@@ -44,13 +44,13 @@ class MissionWatchVideoHandler : public Component {
 
  protected:
   void Started() override {
-    for (PriceTag* tag : {claimed.Get(), worth.Get()}) tag->Show({videoMissionCoins});
+    for (const Ref<PriceTag>& tag : {claimed, worth}) tag->Show({videoMissionCoins});
   }
 
   void EachFrame() override {
-    bool rests = Rest().IsRunning(), isMet = videosWatched >= Needed();
-    for (int i = 0; i < Needed(); ++i) {
-      videos[size_t(i)]->Show(i < videosWatched ? Tile::State::Owned : Tile::State::ToHave);
+    bool rests = Rest().IsRunning(), isMet = videosWatched >= Needed;
+    for (size_t i = 0; i < videos.size(); ++i) {
+      videos[i]->Show(int(i) < videosWatched ? Tile::State::Owned : Tile::State::ToHave);
     }
     claimButton->SetActive(isMet);
     worth->node->SetActive(!isMet);
@@ -60,16 +60,16 @@ class MissionWatchVideoHandler : public Component {
   }
 
  private:
+  static constexpr int Needed = 3;
   static MissionsTimer Rest() { return {"WatchAVideoTimerStart", "WatchVideo", 480}; }
-  int Needed() const { return int(videos.size()); }
 
   void OnAdOver(AdResult result) {
     if (result != AdResult::Rewarded || Rest().IsRunning()) return;
-    videosWatched = std::min(videosWatched + 1, Needed());
+    videosWatched = std::min(videosWatched + 1, Needed);
     GameManager::Save(true);
   }
 
-  std::vector<Ref<Tile>> videos;  // one for each that it takes
+  std::vector<Ref<Tile>> videos;
   Ref<Node> watchButton, claimButton, timerHolder;
   Ref<Label> timerText;
   Ref<PriceTag> claimed, worth;

@@ -1,0 +1,146 @@
+#include "Purse.h"
+#include "chapter/RoadTest.h"
+#include "engine/app/Clock.h"
+#include "engine/widgets/Button.h"
+#include "rewards/missions/MissionStoryHandler.h"
+#include "rewards/missions/MissionUIHandler.h"
+
+// Three tiers of missions, met by playing our stories.
+class MissionsTest : public RoadTest {
+ protected:
+  MissionsTest() {
+    VymAdHelper::Instance().InitSDK(true);
+    game.Run(6);
+  }
+  void OpenMissions() {
+    MissionUIHandler::ShowMissionPanel();
+    game.Run(0.5);
+  }
+  // The tier's next mission is the first of this kind.
+  void Offer(int tier, const std::string& type) {
+    int number = -1;
+    do {
+      In(Store::Synced).SetInt(fmt::format("Tier{}ActiveMissions", tier), ++number);
+      MissionHandler::Timer(tier).End();
+      if (!MissionHandler::OnOffer(tier)) throw std::runtime_error("there is no mission " + type);
+    } while (MissionHandler::OnOffer(tier)->type != type);
+    OpenMissions();
+  }
+  static Node* InCard(int tier, const char* name) {
+    Node* card = Scenes::FindNode("missionsHolder")->Child(tier - 1);
+    Node* found = card->FindBelow(name);
+    return found && found->IsActiveInTree() ? found : nullptr;
+  }
+  // As a quick finger does it.
+  int Claim(int tier) {
+    int coins = StoreConstants::totalCoins;
+    Node* button = InCard(tier, "claimButton");
+    if (!button) return 0;
+    auto* block = button->GetAbove<MissionBlock>();
+    block->ClaimReward();
+    block->ClaimReward();
+    game.Run(2);
+    return StoreConstants::totalCoins - coins;
+  }
+  std::string TimeLeft(int tier) { return InCard(tier, "timertext")->Need<Label>()->Text(); }
+};
+
+TEST_F(MissionsTest, EachIsMetWhenItsTextSaysSoAndPaidOnce) {
+  auto buy = [&](const char* name) {
+    ReadUntil([] { return Scenes::Find<DressupManager>() != nullptr; });
+    game.Run(0.5);
+    Have({500});
+    for (const char* thing : {name, "Get", "Get it"}) game.Tap(thing);
+    game.Tap("Done");
+    game.Run(1);
+  };
+  auto answer = [&](const char* text) {
+    auto asked = [&] { return std::ranges::count(Game::Texts(), text) > 0 && AnswerMenu::Waiting(); };
+    for (int taps = 0; taps < 1000 && !asked(); ++taps) ReadOn(false);
+    game.Tap(text);
+    game.Run(0.5);
+  };
+  struct {
+    int tier;
+    const char* type;
+    std::function<void()> play;
+    int coins;
+  } rows[] = {{2, "chaptermission", [&] { Read(), Collect(); }, 125},
+              {3, "unlockdialogue",
+               [&] {
+                 Have({500});
+                 answer("Show me your city first.");
+                 game.Tap("Get it");
+               },
+               200},
+              {2, "dress", [&] { buy("Powerful"); }, 125}};
+  for (auto& row : rows) {
+    SCOPED_TRACE(row.type);
+    Have({20, Reward::Type::MOVE});
+    Offer(row.tier, row.type);
+    EXPECT_EQ(Claim(row.tier), 0);
+    Finger::Tap(InCard(row.tier, "playButton"));
+    game.WaitFor("Story155", 4);
+    game.Run(3);
+    row.play();
+    Scenes::Load("_StoriesSelection");
+    game.Run(1);
+    OpenMissions();
+    EXPECT_EQ(Claim(row.tier), row.coins);
+    EXPECT_FALSE(InCard(row.tier, "claimButton")) << "it rests";
+    game.Back();
+  }
+}
+
+TEST_F(MissionsTest, APollPaysThenTheTierRestsUntilItsTimeOrAVideo) {
+  OpenMissions();
+  game.Tap("On the roof");
+  EXPECT_EQ(Claim(1), 25);
+  EXPECT_EQ(TimeLeft(1), "05:59:58");
+  game.Tap("Skip the wait");
+  game.WatchAd();
+  game.Run(0.5);
+  // A wrong answer ends a quiz, also for who leaves at once.
+  game.Tap("A ring");
+  game.Back();
+  OpenMissions();
+  EXPECT_EQ(MissionHandler::GetActiveMissions(1), 2);
+  EXPECT_EQ(TimeLeft(1).substr(0, 5), "05:59");
+  Clock::SetWall(Clock::WallMilliseconds() + 6 * 3600000);
+  game.Run(0.5);
+  game.Tap("Light it");
+  EXPECT_EQ(Claim(1), 25);
+  EXPECT_TRUE(Scenes::FindNode("completed"));
+}
+
+TEST_F(MissionsTest, CountsTheOutfitsThatItAsksFor) {
+  Offer(3, "dress");
+  game.Back();
+  for (const char* key : {"YouS155C2boughtcheap", "YouS155C3boughtexpensive"})
+    In(Store::Synced).SetInt(key, 1);
+  OpenMissions();
+  EXPECT_EQ(InCard(3, "progress")->Need<Label>()->Text(), "Outfits: 2/3");
+  game.Back();
+  for (const char* key : {"YouS155C4_2boughtcheap", "YouS155C2boughtexceptional"}) {
+    In(Store::Synced).SetInt(key, 1);
+  }
+  OpenMissions();
+  EXPECT_EQ(InCard(3, "progress")->Need<Label>()->Text(), "Outfits: 3/3");
+  EXPECT_EQ(Claim(3), 200);
+}
+
+TEST_F(MissionsTest, ThreeVideosFillAHeap) {
+  OpenMissions();
+  int coins = StoreConstants::totalCoins;
+  for (int i = 0; i < 3; ++i) {
+    Scenes::FindNode("watchButton")->Need<Button>()->Click();
+    game.WatchAd();
+    game.Run(0.5);
+  }
+  auto* claim = Scenes::FindNode("claimButton")->Need<Button>();
+  claim->Click();
+  claim->Click();
+  game.Run(1);
+  EXPECT_EQ(StoreConstants::totalCoins - coins, 200);
+  EXPECT_EQ(Scenes::FindNode("timerText")->Need<Label>()->Text().substr(0, 6), "07: 59");
+}
