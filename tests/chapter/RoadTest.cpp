@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "RoadTest.h"
 #include "Purse.h"
+#include "RoadTest.h"
 #include "ads/VymAdHelper.h"
 #include "browse/home/popups/FtuePromoScript.h"
 #include "browse/opening/ChapterSelectionPopup.h"
@@ -324,7 +324,8 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
       // Within the story anywhere, with popups on one of their buttons.
       auto seen =
           Game::OpenPopups().empty() && G::IsStoryPlayScene() ? std::vector<Game::Seen>() : Game::Look();
-      std::erase_if(seen, [](const Game::Seen& one) { return !one.canBeTapped; });
+      // Missions lead into other stories.
+      std::erase_if(seen, [](auto& one) { return !one.canBeTapped || one.node->name == "missions"; });
       if (Random::Range(0, Scenes::IsLoaded("Store") ? 4 : 200) == 0) {
         game.Back();
       } else if (seen.empty() && Random::Range(0, 3) == 0) {
