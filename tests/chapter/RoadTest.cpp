@@ -325,7 +325,7 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
       auto seen =
           Game::OpenPopups().empty() && G::IsStoryPlayScene() ? std::vector<Game::Seen>() : Game::Look();
       // Missions lead into other stories.
-      std::erase_if(seen, [](auto& one) { return !one.canBeTapped || one.node->name == "missions"; });
+      std::erase_if(seen, [](auto& one) { return !one.canBeTapped || one.text == "Missions"; });
       if (Random::Range(0, Scenes::IsLoaded("Store") ? 4 : 200) == 0) {
         game.Back();
       } else if (seen.empty() && Random::Range(0, 3) == 0) {
