@@ -78,6 +78,27 @@ TEST_F(RoadTest, LeadsThroughAllChaptersOfBothParts) {
   for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
 }
 
+// Its save points feed the story's pet. Whoever never chose takes the second.
+TEST_F(RoadTest, TheLastChapterIsToldOnTwoTracks) {
+  for (int track : {1, 2, 0}) {
+    SCOPED_TRACE(track);
+    G::ParallelTrack.Of(155, 3) = track;
+    Place{155, 2, 2}.MakeCurrent();
+    G::SetLevelProgress(155, 0, LevelProgress::TYPE::PLAYING);
+    Scenes::Load("Story155");
+    game.Run(8);
+    EXPECT_EQ(Line().starts_with("The last train"), track != 1) << Line();
+    int savePoints = 0;
+    ReadUntil([&] {
+      savePoints = std::max(savePoints, SavePoints());
+      return Open<ChapterCompletePopup>() != nullptr;
+    });
+    EXPECT_GE(savePoints, 14);
+    game.Run(0.5);
+    Collect();
+  }
+}
+
 TEST_F(RoadTest, ShortStoriesHaveAnEndToo) {
   for (int story : {12, 138}) {
     Scenes::Find<StoryPlayHandler>()->OnPlayStory(story, "home", 1);

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include <numeric>
 
 #include "economy/offers/IAPItem.h"
@@ -11,8 +13,8 @@
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/LiveOpsData.h"
 #include "remote/values/RVDiscountData.h"
-#include "rewards/pet/ProgressiveRewardData.h"
 #include "rewards/gifts/LoginRewardsData.h"
+#include "rewards/pet/ProgressiveRewardData.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "ui/texts/CSVReader.h"
@@ -175,8 +177,13 @@ TEST_F(ShippedDataTest, OffersCountThePaidAnswersThatStoriesHave) {
     std::vector<int> paid(size_t(story->GetTotalChapters()) + 1);
     for (int chapter = 1; chapter <= story->GetTotalChapters(); ++chapter) {
       auto text = Resources::Text(fmt::format("Stories/Story{}/Chapter{}", story->GetStoryID(), chapter));
-      for (size_t at = 0; text && (at = text->find("isCoinUnlock=\"true\"", at)) != text->npos; ++at)
-        ++paid[size_t(chapter)];
+      // One that stands on both tracks of a chapter is bought once.
+      std::set<std::string> answers;
+      constexpr std::string_view id = "coinsID=\"";
+      for (size_t at = 0; text && (at = text->find(id, at)) != text->npos; ++at) {
+        answers.insert(text->substr(at + id.size(), text->find('"', at + id.size()) - at - id.size()));
+      }
+      paid[size_t(chapter)] = int(answers.size());
     }
     EXPECT_EQ(std::accumulate(paid.begin(), paid.end(), 0), story->GetTotalDialogues())
         << story->GetStoryID();

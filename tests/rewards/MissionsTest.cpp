@@ -73,7 +73,8 @@ TEST_F(MissionsTest, EachIsMetWhenItsTextSaysSoAndPaidOnce) {
                  game.Tap("Get it");
                },
                200},
-              {2, "dress", [&] { buy("Powerful"); }, 125}};
+              {2, "dress", [&] { buy("Powerful"), Read(), Collect(); }, 125},
+              {3, "paralleltrack", [&] { answer("Take it back to her. To the sea."); }, 200}};
   for (auto& row : rows) {
     SCOPED_TRACE(row.type);
     Have({20, Reward::Type::MOVE});

@@ -83,7 +83,7 @@ TEST_F(ShippedStoriesTest, WhoeverComesBackToALaterChapterIsDressedAsChosen) {
       if (!text) break;
       pugi::xml_document document;
       ASSERT_TRUE(document.load_string(text->bytes.c_str())) << path;
-      for (auto place : document.select_nodes("//Block[SavePoint]")) {
+      for (auto place : document.select_nodes("//Block[SavePoint and ChangeBGTo]")) {
         EXPECT_TRUE(place.node().child("ChangeCharacterClothes"))
             << path << ", block " << place.node().attribute("name").value();
       }

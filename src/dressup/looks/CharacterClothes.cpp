@@ -25,6 +25,7 @@ REGISTER(CharacterClothes);
 static std::string Track(int story, int chapter) {
   auto followed = GameConstants::ParallelTrackOf.Of(story, chapter);
   int track = followed.Exists() ? *GameConstants::ParallelTrack.Of(story, *followed) : 0;
+  if (followed.Exists() && track == 0) track = 2;  // without a choice the second is played
   return track >= 1 && track <= 4 ? fmt::format("_{}", track) : "";
 }
 
