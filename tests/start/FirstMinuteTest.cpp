@@ -183,8 +183,8 @@ TEST_F(FirstMinuteTest, RandomTapsLeaveNothingBehind) {
       if (Random::Range(0, 20) == 0) game.SetNetwork(!services::Network::Reachable());
       App::Frame(Random::Range(1, 10) / 60.0);
       if (App::QuitAsked()) Relaunch();
-      // The settings, their languages, and the question whether to change.
-      EXPECT_LE(Game::OpenPopups().size(), 3u) << fmt::format("{}", fmt::join(Game::OpenPopups(), " "));
+      // The pause screen, the rewards, one of their games, and the question whether to leave it.
+      EXPECT_LE(Game::OpenPopups().size(), 4u) << fmt::format("{}", fmt::join(Game::OpenPopups(), " "));
     }
     for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
     game.SetNetwork(true);
