@@ -117,7 +117,10 @@ std::string CharacterClothes::DressOf(int choice, const std::string& dressNumber
 }
 
 bool CharacterClothes::IsBought(int choice, const std::string& dressNumber) const {
-  return choice == 1 || Bought(choice, dressNumber).Exists();
+  if (choice == 1 || Bought(choice, dressNumber).Exists()) return true;
+  // Before the chapter had tracks.
+  const char* tier = tiers[std::clamp(choice, 1, 4) - 1];
+  return bought.Of(node->name, story, chapter, "", tier, dressNumber).Exists();
 }
 
 void CharacterClothes::PurchaseDress(int choice, const std::string& dressNumber,
