@@ -268,3 +268,11 @@ TEST(OlderDialogBoxes, TakeTodaysSizes) {
   EXPECT_EQ(find("tail")->LocalPosition().y, -295);
   EXPECT_EQ(find("continueButton")->AnchoredPosition(), Vec2(7, -80));
 }
+
+// Else the same end would be paid again and again.
+TEST_F(StoryCommands, AStoryThatIsTriedAgainHasBeenFinished) {
+  Play("<RestartStoryOnComplete/><SayDialogEdit>Again</SayDialogEdit>");
+  EXPECT_EQ(GameConstants::GetLevelProgress(1, LevelProgress::TYPE::COMPLETED), 1);
+  EXPECT_EQ(Place::Current(), Place{1});
+  EXPECT_EQ(Said(), "narration: Again");
+}

@@ -2,6 +2,7 @@
 
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "engine/text/Numbers.h"
 #include "ui/ToggleImage.h"
 #include "ui/texts/LocalizeConstants.h"
 
@@ -21,7 +22,7 @@ static int SignOf(Reward::Type currency) {
 void PriceTag::Show(const Price& price) {
   int sign = SignOf(price.currency);
   if (auto* picture = node->GetBelow<ToggleImage>(Hidden::Too)) picture->ToggleImageTo(sign);
-  node->GetBelow<Label>(Hidden::Too)->SetText(std::to_string(price.amount));
+  node->GetBelow<Label>(Hidden::Too)->SetText(Numbers::ToText(price.amount, "n0"));
 }
 
 std::string PriceTag::InText(const std::string& key, const Price& price) {

@@ -341,9 +341,11 @@ class TemplateReader {
       }
       bool sample = key == "sample";
       if (sample && (!showSamples || value.empty())) continue;
-      bool ofNode = node && !sample && Contains(nodeAttributes, key);
-      if (ofNode || key == "style") continue;
       const Field* field = part.type ? part.type->FindField(sample ? "text" : key) : nullptr;
+      // The size of particles is that of each piece.
+      bool isOwnSize = field && key == "size";
+      bool ofNode = node && !sample && !isOwnSize && Contains(nodeAttributes, key);
+      if (ofNode || key == "style") continue;
       if (!field) {
         std::vector<std::string> known = node ? nodeAttributes : std::vector<std::string>();
         if (part.type) {

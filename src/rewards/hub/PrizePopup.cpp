@@ -60,7 +60,7 @@ void PrizePopup::SetState(State next) {
 
 void PrizePopup::OnTimerComplete() {
   playedAgain = false;
-  TellReady();
+  TellReady("time_complete");
   SetState(State::READY);
 }
 
@@ -125,6 +125,7 @@ void PrizePopup::OnAgain(AdResult result) {
   game->EndRest();
   playedAgain = game->restsInHub;  // what never rests there can be played on and on
   TellVideo(game->ads.again, Reward::Type::NONE);
+  TellReady("play_again");
   SetState(State::READY);
 }
 

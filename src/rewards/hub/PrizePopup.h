@@ -57,7 +57,8 @@ class PrizePopup : public MiniGamePopup {
   // What events say of the game while it is played, and between two rounds.
   virtual void TellGameplay(const std::string& action, const std::string& button = "",
                             const std::string& status = "");
-  virtual void TellReady() {}  // again, after its rest
+  // Once more, after its rest ("time_complete") or a video ("play_again").
+  virtual void TellReady(const std::string& because) {}
   virtual void TellInterim(const std::string& action, const std::string& button = "");
   virtual int Level() const { return 0; }  // none
 

@@ -81,8 +81,11 @@ void PopCoinsPopup::TellGameplay(const std::string& action, const std::string& b
                                                      action == "show" ? "reward_list" : button, Level());
 }
 
-void PopCoinsPopup::TellReady() {
-  VymFirebaseConstants::Minigame_timer_POP(game->minigame, Level(), "next_and_play_again");
+void PopCoinsPopup::TellReady(const std::string& because) {
+  if (because == "time_complete") {
+    VymFirebaseConstants::Minigame_timer_POP(game->minigame, Level(), "next_and_play_again");
+  }
+  VymFirebaseConstants::Minigame_gameplay_Screen_POP("show", because, Level());
 }
 
 void PopCoinsPopup::TellInterim(const std::string& action, const std::string& button) {

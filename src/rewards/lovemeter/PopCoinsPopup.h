@@ -22,7 +22,7 @@ class PopCoinsPopup : public PrizePopup {
   std::string PlayButton() const override { return ""; }
   void TellGameplay(const std::string& action, const std::string& button, const std::string& status) override;
   int Level() const override;
-  void TellReady() override;
+  void TellReady(const std::string& because) override;
   void TellInterim(const std::string& action, const std::string& button) override;
 
  private:

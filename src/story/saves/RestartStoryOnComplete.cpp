@@ -1,5 +1,6 @@
 #include "analytics/VymFirebaseConstants.h"
 #include "chapter/end/ChapterCompletePopup.h"
+#include "chapter/end/FinishedChapter.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "flow/Command.h"
@@ -10,20 +11,25 @@ using namespace engine;
 
 namespace vym {
 
-// The story was read to its end, and can be tried again from here: first the player is paid.
+// The story was read to its end, and can be tried again from here. First the player is paid, and it counts as
+// finished: whoever leaves now is not paid for the same end again.
 class RestartStoryOnComplete : public flow::Command {
  public:
   static void Describe(Description<RestartStoryOnComplete, Command>& it) {}
 
   void OnEnter() override {
     if (auto* stage = Scenes::Find<CharacterManagement>()) stage->NoCharacter();
-    popup = ChapterCompletePopup::Offer({this, &RestartStoryOnComplete::Complete});
-    if (!popup) Complete();
+    Action finish = Action::Free(&FinishedChapter::KeepBooks);
+    popup = ChapterCompletePopup::Offer({this, &RestartStoryOnComplete::Complete}, finish);
+    if (popup) return;
+    finish();
+    Complete();
   }
 
  private:
   void Complete() {
     if (popup) popup->BaseClose();
+    FinishedChapter::Last().MakeCurrent();
     Continue();
     GameConstants::StartLevelSource = "try_again";
     VymFirebaseConstants::StartLevelFirebaseEvents("try_again");
