@@ -104,6 +104,13 @@ static std::string InstagramSource(const std::string& button, const std::string&
   return screen == "ChapterStartScreen" ? "level_select" : "";
 }
 
+void HomeEvents::TriggerScreenEvents() {
+  VymFireBaseHelper::LogFireBaseEvent("screen", {{"story_type", EventContext::GetCurrentStoryType()},
+                                                 {"chapter_select", "shown"},
+                                                 {"floater_creative", *GameConstants::CurrentMiniGameName},
+                                                 {"action", "shown"}});
+}
+
 void HomeEvents::TriggerInstaEvents(const std::string& parent, const std::string& comingSoon) {
   VymFireBaseHelper::LogFireBaseEvent("tap_insta_icon", {{"content_name", EventContext::StoryPartName()},
                                                          {"story_type", EventContext::GetCurrentStoryType()},

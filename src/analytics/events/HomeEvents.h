@@ -17,6 +17,8 @@ class HomeEvents {
                             const std::string& startDate, const std::string& EndDate);
 
   static void ShareButtonEvents(const std::string& source);
+  // What the floating button shows.
+  static void TriggerScreenEvents();
   // parent: the button's name. comingSoon: the story whose announcement is open.
   static void TriggerInstaEvents(const std::string& parent, const std::string& comingSoon);
 

@@ -2,6 +2,7 @@
 
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
+#include "engine/widgets/Input.h"
 #include "engine/widgets/TouchEvents.h"
 
 using namespace engine;
@@ -13,7 +14,7 @@ void STDImage::Describe(Description<STDImage, Component>& it) {
 }
 REGISTER(STDImage);
 
-void STDImage::Created() { difImage->node->Need<TouchEvents>()->tapped.Add({this, &STDImage::OnTap}); }
+void STDImage::Created() { node->GetBelow<TouchEvents>()->tapped.Add({this, &STDImage::OnTap}); }
 
 void STDImage::SetInfo(const Sprite& sprite, const std::vector<Vec2>& diffPositions,
                        STDSpot::STATE defaultState) {
@@ -37,8 +38,9 @@ void STDImage::ClearSpots() {
 // --- Taps
 
 // The nearest thing counts, so that two that lie close together can both be tapped.
-void STDImage::OnTap(Vec2 place) {
+void STDImage::OnTap() {
   if (!takesTaps) return;
+  Vec2 place = Input::PointerIn(difImage->node);
   auto distance = [&](const Ref<STDSpot>& spot) { return (spot->node->LocalPosition() - place).Length(); };
   auto nearest = std::ranges::min_element(sTDSpots, {}, distance);
   if (nearest != sTDSpots.end() && distance(*nearest) * difImage->node->Scale().x <= reach) {

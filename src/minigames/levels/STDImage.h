@@ -39,7 +39,7 @@ class STDImage : public engine::Component {
   void LateFrame() override;
 
  private:
-  void OnTap(engine::Vec2 place);
+  void OnTap();
   void SetState(int id, STDSpot::STATE state, bool animate);
   void Fit();
 

@@ -1,5 +1,6 @@
 #include "rewards/hub/RewardGame.h"
 
+#include "browse/opening/LoadStoryScene.h"
 #include "engine/app/Enums.h"
 #include "engine/files/Resources.h"
 #include "engine/text/Letters.h"
@@ -61,6 +62,7 @@ const RewardGame* RewardGame::Of(Type type) {
        .data = "",
        .ads = {}},
       {.type = Type::REDEEM, .popup = "RedeemPopup", .minigame = "redeem_code", .data = "", .ads = {}},
+      {.type = Type::MINI_STORY, .popup = "", .minigame = "ministory", .data = "", .ads = {}, .story = 138},
   };
   auto found = std::ranges::find(games, type, &RewardGame::type);
   return found == std::end(games) ? nullptr : &*found;
@@ -75,7 +77,10 @@ bool RewardGame::RewardsAvailable() {
 std::string RewardGame::Name() const { return Letters::Lower(Enums<Type>::Name(type)); }
 
 // A game that can bring nothing is not there either.
-bool RewardGame::IsThere() const { return Popup::Exists(popup) && (!*data || !Data().RewardSets.empty()); }
+bool RewardGame::IsThere() const {
+  if (story) return LoadStoryScene::IsHere(story);
+  return Popup::Exists(popup) && (!*data || !Data().RewardSets.empty());
+}
 
 const RewardCollectionData& RewardGame::Data() const {
   static PerLaunch<std::map<Type, RewardCollectionData>> shipped;

@@ -31,6 +31,7 @@ class RewardGame {
   void (*const setLastClaim)(const std::string& milliseconds) = nullptr;
   const bool restsInHub = true;  // else only its own popup makes the player wait
   const bool needsNetwork = false;
+  const int story = 0;  // that it is, in place of a popup
 
   bool IsThere() const;
   // The name of its type: "spin_wheel".

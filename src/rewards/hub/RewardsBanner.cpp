@@ -4,6 +4,7 @@
 #include "analytics/VymFirebaseConstants.h"
 #include "engine/template/Describe.h"
 #include "rewards/Timer.h"
+#include "rewards/entries/FloaterButtonController.h"
 #include "rewards/hub/MiniGamePopup.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
@@ -49,6 +50,10 @@ void RewardsBanner::ShowPopup() {
   if (!popup) return;
   popup->SetInfo(*game, {this, &RewardsBanner::UpdateUI});
   popup->Show();
+  TellPlayed();
+}
+
+void RewardsBanner::TellPlayed() const {
   Events::UpdateCachedMiniGameValues();
   if (!In(Store::Device).HasKey("FTUEMinigameEvent")) {
     In(Store::Device).SetBool("FTUEMinigameEvent", true);
@@ -56,6 +61,7 @@ void RewardsBanner::ShowPopup() {
   }
   bool isCode = game->type == RewardGame::Type::REDEEM;
   Events::FreeRewardList("tap", isCode ? game->minigame : "play", game->minigame);
+  FloaterButtonController::ShouldUpdateFloater = true;
 }
 
 void RewardsBanner::OnPlayAgain() {

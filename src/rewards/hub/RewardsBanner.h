@@ -17,13 +17,17 @@ class RewardsBanner : public engine::Component {
   void SetInfo(const RewardGame& game);
   void OnTap();
 
- private:
+ protected:
+  // Opens the game.
+  virtual void ShowPopup();
+  void TellPlayed() const;
   void UpdateUI();
-  void ShowPopup();
+  const RewardGame* game = nullptr;
+
+ private:
   void OnPlayAgain();
   void OnSkipped(AdResult result);
 
-  const RewardGame* game = nullptr;
   bool ready = true;
   engine::Ref<engine::Node> playPanel, playAgainPanel;
   engine::Ref<Timer> timer;

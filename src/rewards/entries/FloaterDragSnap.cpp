@@ -1,0 +1,64 @@
+#include "rewards/entries/FloaterDragSnap.h"
+
+#include "engine/app/Screen.h"
+#include "engine/motion/Tween.h"
+#include "engine/template/Describe.h"
+#include "start/GameManager.h"
+#include "state/Saved.h"
+
+using namespace engine;
+
+namespace vym {
+
+// As shares of the canvas, from its middle: the next screen may have another shape.
+static const OnDevice<float> FloaterPosX{"FloaterPosX"}, FloaterPosY{"FloaterPosY"};
+static const OnDevice<bool> FloaterPosSaved{"FloaterPosSaved"};
+
+void FloaterDragSnap::Describe(Description<FloaterDragSnap, Component>& it) {
+  it.Fields(FIELD(snapDuration), FIELD(edgePadding), FIELD(topOffset), FIELD(bottomOffset));
+}
+REGISTER(FloaterDragSnap);
+
+void FloaterDragSnap::Started() {
+  if (!FloaterPosSaved) return;
+  node->SetAnchoredPosition(AtNearestSide(Vec2{FloaterPosX, FloaterPosY} * node->Parent()->Size()));
+}
+
+void FloaterDragSnap::DragBegan(const Pointer&) { Tween::KillAll(node); }
+
+void FloaterDragSnap::Dragged(const Pointer& pointer) {
+  node->SetAnchoredPosition(node->AnchoredPosition() + pointer.moved / node->Parent()->World().Scale());
+}
+
+void FloaterDragSnap::DragEnded(const Pointer&) {
+  Tween::Move(node, AtNearestSide(node->AnchoredPosition()), snapDuration)
+      .Eased(Ease::OutCubic)
+      .OnComplete({this, &FloaterDragSnap::Save});
+}
+
+void FloaterDragSnap::Save() {
+  Vec2 share = node->AnchoredPosition() / node->Parent()->Size();
+  FloaterPosX = share.x;
+  FloaterPosY = share.y;
+  FloaterPosSaved = true;
+  GameManager::Save(false);
+}
+
+Rect FloaterDragSnap::GetCenterBounds() const {
+  Vec2 canvas = node->Parent()->Size(), unit = canvas / Screen::Size();
+  Rect safe = Screen::SafeArea();
+  Vec2 low = safe.min * unit - canvas / 2 + node->Size() / 2 + Vec2{edgePadding, bottomOffset};
+  Vec2 high = safe.Max() * unit - canvas / 2 - node->Size() / 2 - Vec2{edgePadding, topOffset};
+  if (high.y < low.y) high.y = low.y = (high.y + low.y) / 2;
+  return {low, high - low};
+}
+
+// The exact middle belongs to the left.
+Vec2 FloaterDragSnap::AtNearestSide(Vec2 center) const {
+  Rect bounds = GetCenterBounds();
+  Vec2 low = bounds.min, high = bounds.Max();
+  bool left = std::abs(center.x - low.x) <= std::abs(center.x - high.x);
+  return {left ? low.x : high.x, std::clamp(center.y, low.y, high.y)};
+}
+
+}  // namespace vym

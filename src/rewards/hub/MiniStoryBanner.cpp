@@ -1,0 +1,30 @@
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/opening/StoryPlayHandler.h"
+#include "engine/template/Describe.h"
+#include "rewards/hub/RewardsBanner.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+// A story of one chapter among the games: it is opened like any other.
+class MiniStoryBanner : public RewardsBanner {
+ public:
+  static void Describe(Description<MiniStoryBanner, RewardsBanner>& it) {
+    it.Fields(FIELD(storyPlayHandler));
+  }
+
+ protected:
+  void ShowPopup() override {
+    if (!GameConstants::isNetConnected("ministory_banner")) return;
+    storyPlayHandler->OnPlayStory(game->story, VymFirebaseConstants::Screens().rewardsHub, 1);
+    TellPlayed();
+  }
+
+ private:
+  Ref<StoryPlayHandler> storyPlayHandler;
+};
+REGISTER(MiniStoryBanner);
+
+}  // namespace vym
