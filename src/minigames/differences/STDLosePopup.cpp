@@ -20,9 +20,9 @@ using Events = VymFirebaseConstants;
 using G = GameConstants;
 
 void STDLosePopup::Describe(Description<STDLosePopup, Popup>& it) {
-  it.Fields(FIELD(WinTitlePanel), FIELD(LoseTitlePanel), FIELD(getLifeButton), FIELD(getRewardsPanel),
-            FIELD(restartPanel), FIELD(CompletePanel), FIELD(confetti), FIELD(scoreText), FIELD(rewards),
-            FIELD(rewards2x), FIELD(finalReward), FIELD(stdImage), FIELD(coinFlyAnimation))
+  it.Fields(FIELD(onWin), FIELD(onLoss), FIELD(getLifeButton), FIELD(getRewardsPanel), FIELD(restartPanel),
+            FIELD(CompletePanel), FIELD(scoreText), FIELD(rewards), FIELD(rewards2x), FIELD(finalReward),
+            FIELD(stdImage), FIELD(coinFlyAnimation))
       .Operations(OPERATION(OnClaimTap), OPERATION(OnClaim2X), OPERATION(OnGetLifeTap),
                   OPERATION(OnRestartTap), OPERATION(OnNextTap), OPERATION(OnCloseTap));
 }
@@ -39,17 +39,16 @@ void STDLosePopup::Open(STDUIManager* manager) {
 void STDLosePopup::SetInfo(STDUIManager* manager) {
   stdUIManager = manager;
   play = manager->Play();
-  bool isWon = manager->IsWon();
-  WinTitlePanel->SetActive(isWon);
-  confetti->SetActive(isWon);
-  LoseTitlePanel->SetActive(!isWon);
+  isWon = manager->IsWon();
+  for (const auto& one : onWin) one->SetActive(isWon);
+  for (const auto& one : onLoss) one->SetActive(!isWon);
   getLifeButton->SetActive(!isWon);
 
   const PerLevelData& level = manager->LevelData();
   stdImage->SetInfo(level.GetSprite(level.spriteA), manager->FoundPositions(), STDSpot::STATE::FOUND);
   scoreText->Need<Label>()->SetText(fmt::format("{} / {}", play.found, level.diffPositions.size()));
   rewards->Show({Coins(), Reward::Type::COIN});
-  rewards2x->Show({Coins() * 2, Reward::Type::COIN});
+  for (const auto& twice : rewards2x) twice->Show({Coins() * 2, Reward::Type::COIN});
   SetUI(play.found > 0 ? getRewardsPanel : restartPanel);
   SoundManager::Play(isWon ? "Win" : "Lose");
   // So that the next one is there when it is wanted.
@@ -76,20 +75,19 @@ void STDLosePopup::OnClaimTap() {
 void STDLosePopup::OnClaim2X() {
   if (isClaimed) return;
   Events::CacheJustPlayedMiniGameForAds(play.level);
-  VymAdHelper::ShowRewardedVideo(IsWon() ? G::RW_STD_CLAIM_2X_WIN : G::RW_STD_CLAIM_2X_LOSE, "",
+  VymAdHelper::ShowRewardedVideo(isWon ? G::RW_STD_CLAIM_2X_WIN : G::RW_STD_CLAIM_2X_LOSE, "",
                                  {this, &STDLosePopup::OnDoubled});
 }
 
 void STDLosePopup::OnDoubled(AdResult watched) {
   if (watched != AdResult::Rewarded || isClaimed) return;
   stdUIManager->Result().Double();
-  ClaimRewards(rewards2x->node, "claim2x");
-  STDUIManager::TellVideo(IsWon() ? G::RW_STD_CLAIM_2X_WIN : G::RW_STD_CLAIM_2X_LOSE, play, Coins());
+  ClaimRewards(rewards2x[isWon ? 0 : 1]->node, "claim2x");
+  STDUIManager::TellVideo(isWon ? G::RW_STD_CLAIM_2X_WIN : G::RW_STD_CLAIM_2X_LOSE, play, Coins());
 }
 
 void STDLosePopup::ClaimRewards(Node* from, const std::string& button) {
   isClaimed = isFlying = true;
-  getLifeButton->SetActive(false);
   finalReward->Show({Coins(), Reward::Type::COIN});
   Events::CacheJustPlayedMiniGameForAds(play.level);
   coinFlyAnimation->StartAnimation(from, node, {this, &STDLosePopup::OnClaimed});
@@ -99,6 +97,7 @@ void STDLosePopup::ClaimRewards(Node* from, const std::string& button) {
 
 void STDLosePopup::OnClaimed() {
   isFlying = false;
+  getLifeButton->SetActive(false);
   SetUI(CompletePanel);
 }
 
@@ -134,13 +133,13 @@ void STDLosePopup::OnNextTap() {
 void STDLosePopup::EnterGame(Level next) {
   Events::CacheJustPlayedMiniGameForAds(play.level);
   Events::INT_ButtonName = "next_minigame";
-  VymAdHelper::CheckForInterstitial("", IsWon() ? G::INT_STD_WIN_NEXT : G::INT_STD_LOSE_NEXT,
+  VymAdHelper::CheckForInterstitial("", isWon ? G::INT_STD_WIN_NEXT : G::INT_STD_LOSE_NEXT,
                                     {this, [this, next] { Next(next); }});
 }
 
 void STDLosePopup::Next(Level next) {
   CloseThis("next");
-  stdUIManager->InitLevel(std::move(next), IsWon() ? "win_next" : "lose_next");
+  stdUIManager->InitLevel(std::move(next), isWon ? "win_next" : "lose_next");
 }
 
 // --- The way out
@@ -157,7 +156,7 @@ void STDLosePopup::CloseThis(const std::string& button) {
 }
 
 void STDLosePopup::Tell(const std::string& action, const std::string& button) const {
-  Events::Minigame_complete_Screen(action, button, IsWon(), play, action == "shown" ? 0 : Coins());
+  Events::Minigame_complete_Screen(action, button, isWon, play, action == "shown" ? 0 : Coins());
 }
 
 }  // namespace vym

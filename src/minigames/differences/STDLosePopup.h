@@ -40,20 +40,21 @@ class STDLosePopup : public Popup {
   void OnHudBack() { Leave("back"); }
   void Leave(const std::string& button);
   void CloseThis(const std::string& button);
-  bool IsWon() const { return WinTitlePanel->IsActive(); }
   int Coins() const { return stdUIManager->Result().Amount(Reward::Type::COIN); }
   void Tell(const std::string& action, const std::string& button) const;
 
-  engine::Ref<engine::Node> WinTitlePanel, LoseTitlePanel, getLifeButton;
+  std::vector<engine::Ref<engine::Node>> onWin, onLoss;
+  engine::Ref<engine::Node> getLifeButton;
   engine::Ref<engine::Node> getRewardsPanel, restartPanel, CompletePanel;  // one of them is seen
-  engine::Ref<engine::Node> confetti, scoreText;
-  engine::Ref<PriceTag> rewards, rewards2x, finalReward;
+  engine::Ref<engine::Node> scoreText;
+  engine::Ref<PriceTag> rewards, finalReward;
+  std::vector<engine::Ref<PriceTag>> rewards2x;
   engine::Ref<STDImage> stdImage;
   engine::Ref<CoinFlyAnimation> coinFlyAnimation;
 
   engine::Ref<STDUIManager> stdUIManager;
   STDUIManager::Search play;  // as it ended
-  bool isClaimed = false, isFlying = false;
+  bool isWon = false, isClaimed = false, isFlying = false;
 };
 
 }  // namespace vym

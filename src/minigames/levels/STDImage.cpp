@@ -3,18 +3,18 @@
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/widgets/Input.h"
-#include "engine/widgets/TouchEvents.h"
 
 using namespace engine;
 
 namespace vym {
 
 void STDImage::Describe(Description<STDImage, Component>& it) {
-  it.Fields(FIELD(frame), FIELD(difImage), FIELD(wrongTapObject), FIELD(least), FIELD(reach), FIELD(rim));
+  it.Fields(FIELD(frame), FIELD(window), FIELD(difImage), FIELD(wrongTapObject), FIELD(least), FIELD(reach),
+            FIELD(rim));
 }
 REGISTER(STDImage);
 
-void STDImage::Created() { node->GetBelow<TouchEvents>()->tapped.Add({this, &STDImage::OnTap}); }
+void STDImage::Created() { window->tapped.Add({this, &STDImage::OnTap}); }
 
 void STDImage::SetInfo(const Sprite& sprite, const std::vector<Vec2>& diffPositions,
                        STDSpot::STATE defaultState) {

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/tree/Event.h"
+#include "engine/widgets/TouchEvents.h"
 #include "minigames/levels/STDSpot.h"
 #include "minigames/levels/STPCross.h"
 
@@ -44,6 +44,7 @@ class STDImage : public engine::Component {
   void Fit();
 
   engine::Ref<engine::Node> frame;
+  engine::Ref<engine::TouchEvents> window;
   engine::Ref<engine::Image> difImage;
   engine::Ref<STPCross> wrongTapObject;
   std::vector<engine::Ref<STDSpot>> sTDSpots;

@@ -20,8 +20,10 @@ void FloaterDragSnap::Describe(Description<FloaterDragSnap, Component>& it) {
 REGISTER(FloaterDragSnap);
 
 void FloaterDragSnap::Started() {
-  if (!FloaterPosSaved) return;
-  node->SetAnchoredPosition(AtNearestSide(Vec2{FloaterPosX, FloaterPosY} * node->Parent()->Size()));
+  if (!node->Parent()) return;
+  Vec2 center =
+      FloaterPosSaved ? Vec2{FloaterPosX, FloaterPosY} * node->Parent()->Size() : node->AnchoredPosition();
+  node->SetAnchoredPosition(AtNearestSide(center));
 }
 
 void FloaterDragSnap::DragBegan(const Pointer&) { Tween::KillAll(node); }
