@@ -15,7 +15,7 @@ static const OnDevice<float> FloaterPosX{"FloaterPosX"}, FloaterPosY{"FloaterPos
 static const OnDevice<bool> FloaterPosSaved{"FloaterPosSaved"};
 
 void FloaterDragSnap::Describe(Description<FloaterDragSnap, Component>& it) {
-  it.Fields(FIELD(snapDuration), FIELD(edgePadding), FIELD(topOffset), FIELD(bottomOffset));
+  it.Fields(FIELD(snapDuration), FIELD(edgePadding), FIELD(topOffset), FIELD(bottomOffset), FIELD(fromTop));
 }
 REGISTER(FloaterDragSnap);
 

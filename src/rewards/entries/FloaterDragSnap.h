@@ -28,6 +28,7 @@ class FloaterDragSnap : public engine::Component, public engine::Touchable {
   void Save();
 
   float snapDuration = 0.25f, edgePadding = 24, topOffset = 200, bottomOffset = 320;
+  float fromTop = 700;  // until it was dragged
 };
 
 }  // namespace vym
