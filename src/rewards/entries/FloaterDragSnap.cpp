@@ -21,8 +21,8 @@ REGISTER(FloaterDragSnap);
 
 void FloaterDragSnap::Started() {
   if (!node->Parent()) return;
-  Vec2 center =
-      FloaterPosSaved ? Vec2{FloaterPosX, FloaterPosY} * node->Parent()->Size() : node->AnchoredPosition();
+  Vec2 canvas = node->Parent()->Size(), center{node->AnchoredPosition().x, canvas.y / 2 - fromTop};
+  if (FloaterPosSaved) center = Vec2{FloaterPosX, FloaterPosY} * canvas;
   node->SetAnchoredPosition(AtNearestSide(center));
 }
 
