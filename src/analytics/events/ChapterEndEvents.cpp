@@ -156,6 +156,11 @@ void ChapterEndEvents::LevelRewardVideoCountEvents(int count) {
       "get_video_watched_count", {Content(), {"level", G::currentChapterNumber - atEnd}, {"count", count}});
 }
 
+void ChapterEndEvents::TriggerDisplayComingSoonEvents(const std::string& source) {
+  VymFireBaseHelper::LogFireBaseEvent(
+      "display_coming_up_chapter", {Content(), {"level", G::currentChapterNumber - 1}, {"source", source}});
+}
+
 void ChapterEndEvents::DisplayNextOnLevelEndEvent() {
   VymFireBaseHelper::LogFireBaseEvent(
       "display_levelend_next",

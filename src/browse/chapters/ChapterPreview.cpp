@@ -61,6 +61,7 @@ void ChapterPreview::ShowPart(int part) {
   config->SetIntroImage(part, StoryThumb, false);
   chapter->SetActive(isOpen);
   ComingsoonObject->SetActive(isOpen && !isOut);
+  if (isOpen && !isOut) VymFirebaseConstants::TriggerDisplayComingSoonEvents("level_select");
   playButton->SetInteractable(isOpen && isOut);
   ShowPrice();
 }

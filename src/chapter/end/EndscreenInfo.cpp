@@ -1,13 +1,21 @@
 #include "chapter/end/EndscreenInfo.h"
 
+#include "accounts/LoginHandler.h"
+#include "accounts/popups/LoginPopup.h"
 #include "browse/chapters/FavouriteButton.h"
 #include "browse/home/ShareUtility.h"
-#include "browse/opening/ChapterDetailConstants.h"
+#include "browse/home/StoryShelf.h"
+#include "browse/opening/StoryPlayHandler.h"
+#include "chapter/end/NextChapterDetails.h"
+#include "chapter/end/RecomendStoryIcon.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "engine/tree/Scenes.h"
+#include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "state/Place.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -18,30 +26,69 @@ namespace vym {
 using G = GameConstants;
 
 void EndscreenInfo::Describe(Description<EndscreenInfo, Component>& it) {
-  it.Fields(FIELD(categoryName), FIELD(titleText), FIELD(Progress), FIELD(ChapterName), FIELD(ChapterDesc),
-            FIELD(StoryThumb), FIELD(favorite))
-      .Operations(OPERATION(OnShare));
+  it.Fields(FIELD(categoryName), FIELD(storyName), FIELD(completedText), FIELD(RecommendStoryText),
+            FIELD(StoryThumb), FIELD(favorite), FIELD(ChapterEndPanel), FIELD(storyEndPanel),
+            FIELD(LoginButton), FIELD(recomendStories))
+      .Operations(OPERATION(OnShare), OPERATION(OnLoginTap));
 }
 REGISTER(EndscreenInfo);
 
 void EndscreenInfo::SetInfo(const Place& next, bool storyCompleted) {
-  int story = next.story, combined = next.Combined();
-  auto config = G::ResolveStoryConfig(story);
+  auto config = G::ResolveStoryConfig(next.story);
   if (!config) return;
   categoryName->SetText(TextLocalization::Get(G::GetGenreDisplayKey(config)));
-  titleText->SetText(LocalizeConstants::StoryLocalized(story));
+  storyName->SetText(LocalizeConstants::StoryLocalized(next.story));
   config->SetIntroImage(next.part, StoryThumb, false);
-  favorite->SetInfo(story, "levelend");
-  std::string about = storyCompleted ? TextLocalization::Get("end_screen_storycompleted_text")
-                                     : ChapterDetailConstants::GetChapterDescription(story, combined);
-  Progress->node->SetActive(!storyCompleted);
-  Progress->SetText(
-      LocalizeConstants::ChapterLocalized(next.chapter, config->GetChapterCount(next.part - 1)));
-  ChapterName->SetText(storyCompleted ? TextLocalization::Get("end_screen_storycompleted")
-                                      : ChapterDetailConstants::GetChapterName(story, combined));
-  LocalizeConstants::SetDescription(ChapterDesc, about);
+  favorite->SetInfo(next.story, "levelend");
+  ChapterEndPanel->node->SetActive(!storyCompleted);
+  storyEndPanel->SetActive(storyCompleted);
+  storyCompleted ? ShowCompleted(next.story) : ChapterEndPanel->SetInfo(next);
+}
+
+void EndscreenInfo::ShowCompleted(int story) {
+  bool isEpisode = G::IsMicrodramaStory(story);
+  auto stories = StoryShelf::GetRecommandedList(int(recomendStories.size()));
+  completedText->SetText(
+      TextLocalization::Get(isEpisode ? "microdrama_end_completed" : "end_screen_storycompleted"));
+  RecommendStoryText->SetText(TextLocalization::Get(stories.empty() ? "end_screen_storycompleted_text"
+                                                    : isEpisode     ? "microdrama_play_next"
+                                                                    : "Check_out_these_recommendations"));
+  for (size_t i = 0; i < recomendStories.size(); ++i) {
+    recomendStories[i]->node->SetActive(i < stories.size());
+    if (i < stories.size()) recomendStories[i]->SetInfo(stories[i], {this, &EndscreenInfo::OnTapRecommend});
+  }
+}
+
+void EndscreenInfo::OnTapRecommend(int story) {
+  if (auto* handler = Scenes::Find<StoryPlayHandler>()) {
+    handler->OnPlayStory(story, "story_complete_recommend", 1);
+  }
 }
 
 void EndscreenInfo::OnShare() { ShareUtility::OnShare("levelend"); }
+
+// --- An account, to keep the stories in
+
+void EndscreenInfo::Enabled() {
+  ShowLogin();
+  LoginHandler::onLogoutCallback->Add({this, &EndscreenInfo::ShowLogin});
+}
+
+void EndscreenInfo::ShowLogin() {
+  LoginButton->SetActive(GameManager::GetFirebaseLoggedInPlatform() == SocialManager::Type::NONE &&
+                         Popup::Exists("LoginPopup"));
+}
+
+void EndscreenInfo::OnLoginTap() {
+  auto* popup = PopupManager::Instance().Open<LoginPopup>("LoginPopup");
+  if (!popup) return;
+  popup->SetInfo({this, &EndscreenInfo::OnLoginProcessComplete});
+  popup->Show();
+}
+
+void EndscreenInfo::OnLoginProcessComplete(bool success) {
+  LoginHandler::ShowWelcomeAfter = success;
+  ShowLogin();
+}
 
 }  // namespace vym

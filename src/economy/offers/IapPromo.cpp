@@ -1,37 +1,26 @@
+#include "economy/offers/IapPromo.h"
+
 #include "analytics/VymFirebaseConstants.h"
-#include "economy/offers/IAPCard.h"
 #include "engine/template/Describe.h"
-#include "engine/tree/Node.h"
 #include "state/GameConstants.h"
 
 using namespace engine;
 
 namespace vym {
 
-// A product that is recommended after a chapter.
-class IapPromo : public IAPCard {
- public:
-  static void Describe(Description<IapPromo, IAPCard>& it) {
-    it.Fields(FIELD(iapName)).Operations(OPERATION(BuyCoins));
-  }
-
-  void BuyCoins() {
-    VymFirebaseConstants::DisplayEndLevelOffers("tap", *IAP_Details);
-    if (GameConstants::isNetConnected("chapterend")) Tap("zovi_endscreen");
-  }
-
- protected:
-  void Created() override {
-    if (Show(iapName, OfferType::Discount)) {
-      VymFirebaseConstants::DisplayEndLevelOffers("shown", *IAP_Details);
-    } else {
-      node->SetActive(false);
-    }
-  }
-
- private:
-  std::string iapName;
-};
+void IapPromo::Describe(Description<IapPromo, IAPCard>& it) { it.Operations(OPERATION(BuyCoins)); }
 REGISTER(IapPromo);
+
+bool IapPromo::SetupIAP(const std::string& iapname) {
+  if (!Show(iapname, OfferType::Discount)) return false;
+  VymFirebaseConstants::DisplayEndLevelOffers("shown", *IAP_Details);
+  return true;
+}
+
+void IapPromo::BuyCoins() {
+  if (!IAP_Details) return;
+  VymFirebaseConstants::DisplayEndLevelOffers("tap", *IAP_Details);
+  if (GameConstants::isNetConnected("chapterend")) Tap("zovi_endscreen");
+}
 
 }  // namespace vym

@@ -83,6 +83,12 @@ std::string LocalizeConstants::Needed(int amount, const std::string& unit) {
   return Shaping::ForDisplay(fmt::format("{} {} {}", Word("youneed"), amount, Word(unit)));
 }
 
+std::string LocalizeConstants::ComingOn(const std::string& day) {
+  std::string text = Word("coming_soon");
+  Letters::Replace(text, "{day}", Word("day_" + Letters::Lower(day)));
+  return Shaping::ForDisplay(text);
+}
+
 std::string LocalizeConstants::Filled(const std::string& key, const std::string& value,
                                       const std::string& next) {
   return Shaping::ForDisplay(FormatText(Word(key), value, next), {.arabicDigits = false});

@@ -33,6 +33,8 @@ class LocalizeConstants {
   }
   static std::string Needed(int amount, const std::string& unit);
   // Of a text with a place for a value: "New moves in {0}".
+  // "Coming on Monday": the day in English, as records name it.
+  static std::string ComingOn(const std::string& day);
   static std::string Filled(const std::string& key, const std::string& value, const std::string& next = "");
 
   static std::string StoryLocalized(int story);  // its name

@@ -1,0 +1,54 @@
+#include "chapter/end/NextChapterDetails.h"
+
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/opening/ChapterDetailConstants.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "engine/text/Letters.h"
+#include "remote/values/DynamicConstants.h"
+#include "state/GameConstants.h"
+#include "state/Place.h"
+#include "ui/texts/LocalizeConstants.h"
+#include "ui/texts/TextLocalization.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+
+void NextChapterDetails::Describe(Description<NextChapterDetails, Component>& it) {
+  it.Fields(FIELD(titleText), FIELD(ChapterTitle), FIELD(ChapterDescription));
+}
+REGISTER(NextChapterDetails);
+
+void NextChapterDetails::SetInfo(const Place& next) {
+  auto config = G::ResolveStoryConfig(next.story);
+  int combined = next.Combined(), chapters = config ? config->GetChapterCount(next.part - 1) : 1;
+  bool isEpisode = G::IsMicrodramaStory(next.story);
+  titleText->SetText(
+      LocalizeConstants::Filled(isEpisode ? "next_episode_new_endscreen" : "next_chapter_new_endscreen",
+                                std::to_string(next.chapter), std::to_string(chapters)));
+  const StoryUnlockData* plan = DynamicConstants::GetStoryUnlockData(next.story);
+  if (plan && !DynamicConstants::IsChapterUnlocked(next.story, combined)) {
+    ChapterTitle->SetText(LocalizeConstants::ComingOn(plan->GetUpdateWeek()));
+    LocalizeConstants::SetDescription(ChapterDescription,
+                                      TextLocalization::Get("follow_insta_comingsoonchapter"));
+    return VymFirebaseConstants::TriggerDisplayComingSoonEvents("levelend");
+  }
+  ChapterTitle->SetText(ChapterDetailConstants::GetChapterName(next.story, combined));
+  LocalizeConstants::SetDescription(
+      ChapterDescription, Shortened(ChapterDetailConstants::GetChapterDescription(next.story, combined)));
+}
+
+// Arabic comes in the order for the eye: it begins at the end.
+std::string NextChapterDetails::Shortened(const std::string& description) {
+  std::u32string text = Letters::CodePoints(description);
+  if (text.size() <= DescriptionLength) return description;
+  if (LocalizeConstants::ShouldApplyArabicLayout(description)) {
+    return "..." + Letters::FromCodePoints(text.substr(text.size() - DescriptionLength));
+  }
+  return Letters::FromCodePoints(text.substr(0, DescriptionLength)) + "...";
+}
+
+}  // namespace vym

@@ -1,0 +1,25 @@
+#include "chapter/end/RecomendStoryIcon.h"
+
+#include "engine/picture/Image.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "state/GameConstants.h"
+#include "ui/texts/LocalizeConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+void RecomendStoryIcon::Describe(Description<RecomendStoryIcon, Component>& it) {
+  it.Fields(FIELD(thumbnail), FIELD(storyName)).Operations(OPERATION(OnTap));
+}
+REGISTER(RecomendStoryIcon);
+
+void RecomendStoryIcon::SetInfo(int _story, ActionWith<int> _onTap) {
+  story = _story;
+  onTap = std::move(_onTap);
+  if (auto config = GameConstants::ResolveStoryConfig(story)) config->SetIntroImage(1, thumbnail, false);
+  LocalizeConstants::SetCentredText(storyName, LocalizeConstants::StoryLocalized(story));
+}
+
+}  // namespace vym

@@ -1,0 +1,66 @@
+#include "chapter/end/EndScreenPromo.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "Game.h"
+#include "chapter/end/NextChapterDetails.h"
+#include "economy/offers/IapPromo.h"
+#include "engine/app/Settings.h"
+#include "engine/files/Record.h"
+#include "engine/tree/Scenes.h"
+#include "services/RemoteValues.h"
+
+using namespace engine;
+using namespace vym;
+
+// Ten visits, and the offers that stand there; "-" where nothing does.
+static std::string OffersOfTenVisits(const std::string& slots) {
+  Game game;
+  game.Launch();
+  game.WaitFor("IntroScreen");
+  auto file = (std::filesystem::temp_directory_path() / fmt::format("promo-{}.json", getpid())).string();
+  std::ofstream(file) << Json{{"endscreen_promo", slots}}.dump();
+  Settings::Set("remoteValues", file);
+  services::RemoteValues::Fetch(0, Action::Free([] { services::RemoteValues::Activate(); }));
+  game.Run(1);
+  std::string seen;
+  for (int visit = 0; visit < 10; ++visit) {
+    Scenes::Load("ChapterEndScreen");
+    game.Run(0.5);
+    auto* card = Scenes::Find<IapPromo>();
+    seen += card ? card->Product()->ID.back() : '-';
+  }
+  std::filesystem::remove(file);
+  return seen;
+}
+
+TEST(EndScreenPromoTest, EachVisitShowsTheNextSlotThatHasSomethingToShow) {
+  auto offer = [](const char* name) { return Json{{"type", "iap"}, {"name", name}, {"iap", ""}}; };
+  Json none{{"type", "alsoplay"}, {"name", "0"}, {"iap", ""}}, pack = offer("get_ridof_ads");
+  pack["iap"] = "coin_pack_5";
+  Json seven{{"1", offer("spoffer1")},
+             {"2", offer("spoffer2")},
+             {"3", offer("spoffer3")},
+             {"4", offer("spoffer7")},
+             {"5", pack},
+             {"6", offer("spoffer2")},
+             {"7", offer("spoffer3")}};
+  struct {
+    Json slots;
+    const char* seen;
+  } rows[] = {{seven, "1234523123"},
+              {{{"1", none}, {"2", offer("spoffer2")}, {"3", offer("unknown")}}, "2222222222"},
+              {{{"1", none}, {"2", none}}, "----------"},
+              {Json::object(), "----------"},
+              {"not a list", "3421342134"}};  // so the one that ships, without other games
+  for (auto& row : rows) EXPECT_EQ(OffersOfTenVisits(row.slots.dump()), row.seen) << row.slots;
+}
+
+TEST(NextChapterDetailsTest, ALongDescriptionIsCut) {
+  std::string whole(65, 'a');
+  EXPECT_EQ(NextChapterDetails::Shortened(whole), whole);
+  EXPECT_EQ(NextChapterDetails::Shortened(whole + "b"), whole + "...");
+}
