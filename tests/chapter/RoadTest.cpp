@@ -345,8 +345,8 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
       // Within the story anywhere, with popups on one of their buttons.
       auto seen =
           Game::OpenPopups().empty() && G::IsStoryPlayScene() ? std::vector<Game::Seen>() : Game::Look();
-      // Missions lead into other stories.
-      std::erase_if(seen, [](auto& one) { return !one.canBeTapped || one.text == "Missions"; });
+      // Missions lead into other stories (the robot may have changed the language).
+      std::erase_if(seen, [](auto& one) { return !one.canBeTapped || one.node->name.starts_with("missions"); });
       if (Random::Range(0, Scenes::IsLoaded("Store") ? 4 : 200) == 0) {
         game.Back();
       } else if (seen.empty() && Random::Range(0, 3) == 0) {
