@@ -35,6 +35,7 @@
 #include "flow/MusicManager.h"
 #include "flow/NarrativeLog.h"
 #include "rewards/gifts/SurpriseGiftPopup.h"
+#include "rewards/hub/MiniGamePopup.h"
 #include "rewards/hub/PlayAndEarnPopup.h"
 #include "rewards/hub/RewardsPopup.h"
 #include "rewards/pet/PetJar.h"
@@ -337,8 +338,9 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
     int taps = 0;
     for (; taps < 20000 && G::GetCompletedStoryList().empty(); ++taps) {
       Have({20, Reward::Type::MOVE});
-      bool earns = Open<ChapterCompletePopup>() || Open<RewardsPopup>() || Open<SurpriseGiftPopup>() ||
-                   Open<ProgressiveRewardsPopup>() || VymAdHelper::IsShowing() || G::IsDownloadScreen();
+      bool earns = Open<ChapterCompletePopup>() || Open<RewardsPopup>() || Open<MiniGamePopup>() ||
+                   Open<SurpriseGiftPopup>() || Open<ProgressiveRewardsPopup>() || VymAdHelper::IsShowing() ||
+                   G::IsDownloadScreen();
       int coins = earns ? std::numeric_limits<int>::max() : *StoreConstants::totalCoins;
       bool isHome = Scenes::ActiveName() == "_StoriesSelection" && !Scenes::IsLoaded("Store");
       if (isHome && Game::OpenPopups().empty()) TapStory(155);
@@ -346,7 +348,8 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
       auto seen =
           Game::OpenPopups().empty() && G::IsStoryPlayScene() ? std::vector<Game::Seen>() : Game::Look();
       // Missions lead into other stories (the robot may have changed the language).
-      std::erase_if(seen, [](auto& one) { return !one.canBeTapped || one.node->name.starts_with("missions"); });
+      std::erase_if(seen,
+                    [](auto& one) { return !one.canBeTapped || one.node->name.starts_with("missions"); });
       if (Random::Range(0, Scenes::IsLoaded("Store") ? 4 : 200) == 0) {
         game.Back();
       } else if (seen.empty() && Random::Range(0, 3) == 0) {
