@@ -36,6 +36,19 @@ if(TARGET engine_tests)
   target_precompile_headers(engine_tests REUSE_FROM engine)
 endif()
 
+# A film for tests: six parts of two seconds.
+set(film ${CMAKE_BINARY_DIR}/film)
+add_custom_command(
+  OUTPUT ${film}/master.m3u8
+  COMMAND ${CMAKE_COMMAND} -E make_directory ${film}
+  COMMAND ffmpeg -v error -y -f lavfi -i testsrc2=s=90x160:r=25:d=12 -f lavfi -i sine=440:d=12 -c:v libx264
+          -preset veryfast -pix_fmt yuv420p -g 25 -c:a aac -f hls -hls_time 2 -hls_playlist_type vod
+          -hls_segment_filename ${film}/%d.ts ${film}/master.m3u8
+  COMMENT "Making a film for tests"
+  VERBATIM)
+add_custom_target(film ALL DEPENDS ${film}/master.m3u8)
+add_dependencies(engine_tests film)
+
 # The engine's tests once more, and a whole story read by a robot, with every wrong use of memory reported.
 option(SANITIZE "Run the engine's tests and a whole story with address and undefined-behaviour sanitizers too" OFF)
 if(SANITIZE)

@@ -7,19 +7,11 @@
 #include "engine/app/Background.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Log.h"
+#include "engine/sound/Alsa.h"
 
 namespace engine {
 
 namespace {
-
-// ALSA tells the terminal all that it doesn't find. The log has one line for that.
-void Silence(const char* /*file*/, int /*line*/, const char* /*function*/, int /*error*/,
-             const char* /*format*/, ...) {}
-void SilenceAlsa() {
-  void* alsa = SDL_LoadObject("libasound.so.2");
-  void* set = alsa ? SDL_LoadFunction(alsa, "snd_lib_error_set_handler") : nullptr;
-  if (set) reinterpret_cast<int (*)(decltype(&Silence))>(set)(&Silence);
-}
 
 // What the player's loudspeaker gets. Opened by the first sound and kept to the end of the process.
 class Device {
