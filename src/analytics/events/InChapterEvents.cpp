@@ -102,6 +102,22 @@ void InChapterEvents::AdSeenInChapter() {
                                        {"ads_seen", "interstitials"}});
 }
 
+static void TellEpisodeButton(const char* event, const std::string& button) {
+  VymFireBaseHelper::LogFireBaseEvent(event, {{"action", "tap"},
+                                              {"button_name", button},
+                                              {"content_name", EventContext::StoryPartName()},
+                                              {"story_type", EventContext::GetCurrentStoryType()},
+                                              {"level", G::combinedChapterNumber()}});
+}
+
+void InChapterEvents::TriggerFullScreenButtonEvents(const std::string& buttonName) {
+  TellEpisodeButton("full_screen_button", buttonName);
+}
+
+void InChapterEvents::TriggerRewindForwardEvents(const std::string& buttonName) {
+  TellEpisodeButton("tap_rewind_forward", buttonName);
+}
+
 void InChapterEvents::DisplayDialogueScreenFirebaseEvents(const DialogueScreen& menu) {
   bool selected = menu.Action == "selected", leafed = menu.Action == "navigation",
        shown = !selected && !leafed;

@@ -18,6 +18,10 @@ class InChapterEvents {
   static void TriggerPauseEvents();
   static void TriggetAdStartingSoon(const std::string& action);
   static void AdSeenInChapter();
+  // In episodes: "zoom_in" when the picture now fills the screen, else "zoom_out".
+  static void TriggerFullScreenButtonEvents(const std::string& buttonName);
+  // With the slider, "video_slider_forward" and "video_slider_rewind", or two taps: "forward", "rewind".
+  static void TriggerRewindForwardEvents(const std::string& buttonName);
 
   // A choice menu was shown, answered or leafed through.
   struct DialogueScreen {

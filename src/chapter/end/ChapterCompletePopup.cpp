@@ -31,7 +31,7 @@ ChapterCompletePopup* ChapterCompletePopup::Offer(Action onComplete, const Actio
   using Type = StoryConfig::STORY_TYPE;
   auto story = GameConstants::GetCurrentStoryConfig();
   Type type = story ? story->GetStoryType() : Type::STORY;
-  if (type != Type::STORY && type != Type::MINI_STORY) return nullptr;
+  if (type == Type::CHAT_STORY) return nullptr;
   auto* popup = PopupManager::Instance().Open<ChapterCompletePopup>("ChapterCompletePopup");
   if (!popup) return nullptr;
   popup->SetInfo(std::move(onComplete), save);

@@ -20,7 +20,7 @@ class ChapterCompletePopup : public MessagePopup, public ToldInEvents {
   static void Describe(engine::Description<ChapterCompletePopup, MessagePopup>& it);
   ChapterCompletePopup() { sound = "Reward"; }
 
-  // Shown for stories that pay for their chapters; none for chats and episodes.
+  // Shown for stories that pay for their chapters; none for chats.
   // save: writes the reward to the disk, with what else belongs into the same save.
   static ChapterCompletePopup* Offer(engine::Action onComplete, const engine::Action& save = {});
   void SetInfo(engine::Action onComplete, const engine::Action& save = {});

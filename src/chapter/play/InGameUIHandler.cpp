@@ -1,6 +1,7 @@
 #include "chapter/play/InGameUIHandler.h"
 
 #include "browse/home/HUDManager.h"
+#include "chapter/episodes/MicrodramaStoryPlayer.h"
 #include "chapter/play/PauseUIScript.h"
 #include "chapter/play/StoryScript.h"
 #include "economy/panels/UnlockPopup.h"
@@ -42,6 +43,7 @@ void InGameUIHandler::OpenPause() {
 
 void InGameUIHandler::SaveAndExitFunction() {
   if (auto* chapter = Scenes::Find<StoryScript>()) chapter->SaveAndExitFunction();
+  if (auto* episode = Scenes::Find<MicrodramaStoryPlayer>()) episode->SaveAndExitFunction();
 }
 
 }  // namespace vym

@@ -2,9 +2,7 @@
 
 #include "ads/VymAdHelper.h"
 #include "analytics/VymFirebaseConstants.h"
-#include "browse/home/HomeGreetings.h"
-#include "browse/opening/ChapterPrice.h"
-#include "browse/search/SearchPopup.h"
+#include "chapter/play/BegunChapter.h"
 #include "chapter/play/InternetChecker.h"
 #include "chapter/play/PauseUIScript.h"
 #include "chapter/play/StoryBudManager.h"
@@ -63,17 +61,7 @@ void StoryScript::Created() {
   if (named > 0 && named != G::currentStoryNumber) Place::In(named).MakeCurrent();
   place = Place::Current();
   int story = place.story, chapter = place.Combined();
-  G::AddStoryToContinuePlaying(story);
-  G::LastActiveCombinedChapter = chapter;
-  G::LastActiveChapter = place.chapter;
-  G::lastStoryPlayedThisSession = G::getStoryName();
-  G::lastCombinedChapterThisSession = chapter;
-  G::lastPlayedStoryPartThisSession = place.part;
-  G::ShowStoryRecomendation = false;
-  SearchPopup::Forget();
-  HomeGreetings::showPopupUpsell = true;
-  G::isRewind = false;
-  ChapterPrice::Pay(place);  // whoever led here has done it, if they could
+  BegunChapter::KeepBooks(place);
   if (auto* saves = SaveScript::Instance()) {
     saves->UpdateKey(fmt::format("Story{}saveDataKey", story));
     // What was saved belongs to the chapter that was being played; none is, once it was finished.

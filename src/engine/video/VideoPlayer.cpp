@@ -65,7 +65,7 @@ void VideoPlayer::EachFrame() {
   if (!stream || state.isOver || state.hasFailed) return;
   VideoStream::State before = std::exchange(state, stream->Advance());
   constexpr float patience = 30;  // as long as any request may be silent
-  waited = plays && !IsLive() ? waited + Clock::UnscaledDelta() : 0;
+  waited = (plays || !state.isOpen) && !IsLive() ? waited + Clock::UnscaledDelta() : 0;
   if (waited > patience && !state.isOver) {
     Log::Warning("a film stopped at second {:.1f}: nothing more came", state.time);
     state.hasFailed = true;

@@ -34,6 +34,8 @@ class VideoPlayer : public Visual {
 
   // It was told to, even if it waits for more to come.
   bool IsPlaying() const { return stream && plays; }
+  // Its first picture is there.
+  bool IsOpen() const { return state.isOpen; }
   // The picture moves.
   bool IsLive() const;
   bool IsSeeking() const { return state.isSeeking; }

@@ -1,0 +1,26 @@
+#include "chapter/play/BegunChapter.h"
+
+#include "browse/home/HomeGreetings.h"
+#include "browse/opening/ChapterPrice.h"
+#include "browse/search/SearchPopup.h"
+#include "state/GameConstants.h"
+
+namespace vym {
+
+using G = GameConstants;
+
+void BegunChapter::KeepBooks(const Place& begun) {
+  G::AddStoryToContinuePlaying(begun.story);
+  G::LastActiveCombinedChapter = begun.Combined();
+  G::LastActiveChapter = begun.chapter;
+  G::lastStoryPlayedThisSession = G::getStoryName();
+  G::lastCombinedChapterThisSession = begun.Combined();
+  G::lastPlayedStoryPartThisSession = begun.part;
+  G::ShowStoryRecomendation = false;
+  SearchPopup::Forget();
+  HomeGreetings::showPopupUpsell = true;
+  G::isRewind = false;
+  ChapterPrice::Pay(begun);  // whoever led here has done it, if they could
+}
+
+}  // namespace vym
