@@ -16,6 +16,7 @@
 #include "flow/Flowchart.h"
 #include "flow/MusicManager.h"
 #include "flow/PlayMusic.h"
+#include "minigames/objects/ObjectUIManager.h"
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/VymRemoteConfigHelper.h"
 #include "services/AdNetwork.h"
@@ -242,6 +243,7 @@ void GamePlayTab::PlayNextMusic() {
 void GamePlayTab::SetSTDLevel(std::string level) {
   auto number = Numbers::ParseInt(level);
   if (!number) return;
+  if (auto* open = Scenes::Find<ObjectUIManager>()) return open->SetSpecificLevel(*number - 1);
   G::MinigameSTDCurrentLevel = *number - 1;
 }
 

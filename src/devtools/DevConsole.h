@@ -102,6 +102,7 @@ class GamePlayTab : public WalletCheats, public BaseTab {
   void GetPriceData();
   void CopyPriceData();
   void PlayNextMusic();
+  // Of the game with pictures that is open; else spot the difference begins there.
   void SetSTDLevel(std::string level);
 
  protected:

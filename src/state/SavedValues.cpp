@@ -12,6 +12,12 @@ using namespace engine;
 
 namespace vym {
 
+template <const Synced<int>& Highest>
+void SavedValues::RaiseHighest(const Synced<int>& saved, const int& level) {
+  if (level >= Highest) Highest = level;
+  saved.Write(level);
+}
+
 // Where each value is kept, under which key, and what it reads as before it was written.
 const Synced<int> SavedValues::LastPlayedChapter{"Story{0}Part{1}LastPlayedChapter"};
 const Synced<int> SavedValues::LastCompletedChapter{"Story{0}Part{1}LastCompletedChapter"};
@@ -52,8 +58,17 @@ const Synced<bool> SavedValues::askLocationPermission{"askLocationPermission"};
 const Synced<engine::DateTime> SavedValues::MoveStartTime{"MoveStartTime", &MoveStartOfOldForm};
 const Synced<bool> SavedValues::movesTimerStart{"movesTimerStart"};
 const Synced<int> SavedValues::LastCompletedWordConnectLevel{"word_connect_level"};
+const Synced<int> SavedValues::HiddenMaxLevelPlayed{"hidden_max_level_played"};
+const Synced<int> SavedValues::OMOMaxLevelPlayed{"omo_max_level_played"};
 const Synced<int> SavedValues::STDMaxLevelPlayed{"std_max_level_played"};
-const Synced<int> SavedValues::MinigameSTDCurrentLevel{"std_currentLevel", 0, &RaiseSTDMaxLevel};
+const Synced<int> SavedValues::MinigameHiddenCurrentLevel{"hidden_currentLevel", 0,
+                                                          &RaiseHighest<HiddenMaxLevelPlayed>};
+const Synced<int> SavedValues::MinigameOMOCurrentLevel{"omo_currentLevel", 0,
+                                                       &RaiseHighest<OMOMaxLevelPlayed>};
+const Synced<int> SavedValues::MinigameSTDCurrentLevel{"std_currentLevel", 0,
+                                                       &RaiseHighest<STDMaxLevelPlayed>};
+const Synced<bool> SavedValues::HiddenFreeSkipAvailable{"hidden_free_skip", true};
+const Synced<bool> SavedValues::OMOFreeSkipAvailable{"omo_free_skip", true};
 const Synced<bool> SavedValues::STDFreeSkipAvailable{"std_free_skip", true};
 const OnDevice<int> SavedValues::CurrentPopCoinID{"current_popcoin_id", 0, &StoreAndSave};
 const Synced<int> SavedValues::rewardVideoHairOneCount{"rewardVideoHairOneCount"};
@@ -150,11 +165,6 @@ void SavedValues::SetWhatsNewStories() {
 void SavedValues::AddToRedeemCodes(const std::string& code) { Append(redeemedCodes, code); }
 
 void SavedValues::SetClaimedHintLevels(int level) { Append(claimedHintLevels, level); }
-
-void SavedValues::RaiseSTDMaxLevel(const Synced<int>& saved, const int& level) {
-  if (level >= STDMaxLevelPlayed) STDMaxLevelPlayed = level;
-  saved.Write(level);
-}
 
 void SavedValues::LogSpecialOffer(const OnDevice<int>& saved, const int& id) {
   Log::Info("singlespecialofferID Set {}", id);

@@ -11,7 +11,8 @@ class SavedValues {
   static void Below100(const Synced<int>& saved, const int& value) {
     if (value < 100) saved.Write(value);
   }
-  static void RaiseSTDMaxLevel(const Synced<int>& saved, const int& level);
+  template <const Synced<int>& Highest>
+  static void RaiseHighest(const Synced<int>& saved, const int& level);
   static void LogSpecialOffer(const OnDevice<int>& saved, const int& id);
   static void StoreAndSave(const OnDevice<int>& saved, const int& value);
   static int CombinedChapter();
@@ -94,9 +95,11 @@ class SavedValues {
 
   // Mini-games and rewards.
   static const Synced<int> LastCompletedWordConnectLevel;
-  static const Synced<int> STDMaxLevelPlayed;
-  static const Synced<int> MinigameSTDCurrentLevel;
-  static const Synced<bool> STDFreeSkipAvailable;
+  // Hidden objects, odd man out, spot the difference: the level that one is on, from 0, and the highest so
+  // far.
+  static const Synced<int> HiddenMaxLevelPlayed, OMOMaxLevelPlayed, STDMaxLevelPlayed;
+  static const Synced<int> MinigameHiddenCurrentLevel, MinigameOMOCurrentLevel, MinigameSTDCurrentLevel;
+  static const Synced<bool> HiddenFreeSkipAvailable, OMOFreeSkipAvailable, STDFreeSkipAvailable;
   static std::vector<int> GetClaimedHintLevels() { return claimedHintLevels; }
   static void SetClaimedHintLevels(int level);
   static const OnDevice<int> CurrentPopCoinID;

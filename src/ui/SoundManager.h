@@ -25,6 +25,7 @@ class SoundManager : public engine::Component {
   static void Play(std::string_view moment);
 
   void Initialize();
+  bool IsPaused() const { return isPaused; }
   void PauseMusic();
   void ResumeMusic();
   void TogglePause() { isPaused ? ResumeMusic() : PauseMusic(); }

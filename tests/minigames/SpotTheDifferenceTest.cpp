@@ -1,8 +1,7 @@
 #include "engine/Finger.h"
 #include "engine/app/Contains.h"
-#include "minigames/differences/STDLosePopup.h"
-#include "minigames/differences/SpotTheDifferencePopup.h"
-#include "minigames/levels/AssetBundleManager.h"
+#include "minigames/objects/LosePopup.h"
+#include "minigames/objects/ObjectGamePopup.h"
 #include "rewards/RewardGameTest.h"
 #include "state/GameConstants.h"
 
@@ -15,13 +14,13 @@ class SpotTheDifferenceTest : public RewardGameTest {
   void Open() {
     RewardsPopup::Open("home");
     game.Tap("Spot the difference");
-    game.RunUntil([] { return Scenes::Find<STDUIManager>() != nullptr; }, 20, "the game");
+    game.RunUntil([] { return Scenes::Find<ObjectUIManager>() != nullptr; }, 20, "the game");
     game.Run(0.5);
     if (Contains(Game::Texts(), "How to play")) game.Tap("Let's play");
     game.Run(0.5);
   }
   static std::vector<STDImage*> Pictures() {
-    return Scenes::Find<STDUIManager>()->node->AllBelow<STDImage>();
+    return Scenes::Find<ObjectUIManager>()->node->AllBelow<STDImage>();
   }
   // From 0; in either picture.
   void Find(int first, int last) {
@@ -38,13 +37,13 @@ class SpotTheDifferenceTest : public RewardGameTest {
       game.Run(1.3);
     }
   }
-  static bool IsResultOpen() { return Scenes::Find<STDLosePopup>() != nullptr; }
+  static bool IsResultOpen() { return Scenes::Find<LosePopup>() != nullptr; }
   void WaitForResult() {
     game.RunUntil(IsResultOpen, 5, "the result");
     game.Run(1);
   }
-  static int Found() { return Scenes::Find<STDUIManager>()->Play().found; }
-  static int Lives() { return Scenes::Find<STDUIManager>()->Play().lives; }
+  static int Found() { return Scenes::Find<ObjectUIManager>()->Play().found; }
+  static int Lives() { return Scenes::Find<ObjectUIManager>()->Play().lives; }
 };
 
 // The last three are downloaded. On every screen both pictures show all that differs.
@@ -158,11 +157,11 @@ TEST_F(SpotTheDifferenceTest, ALevelIsPaidOnceWhicheverWayItEnds) {
       moment.reach();
       if (std::string(exit) != "killed") {
         // While a result is on its way, or its coins fly, the way out waits.
-        for (int i = 0; i < 5 && Scenes::Find<SpotTheDifferencePopup>(); ++i) {
+        for (int i = 0; i < 5 && Scenes::Find<ObjectGamePopup>(); ++i) {
           leave();
           Quit();
         }
-        EXPECT_EQ(Scenes::Find<SpotTheDifferencePopup>(), nullptr);
+        EXPECT_EQ(Scenes::Find<ObjectGamePopup>(), nullptr);
       }
       EXPECT_EQ(StoreConstants::totalCoins - before, moment.coins);
       Kill();

@@ -26,5 +26,7 @@ def pictures():
     yield Picture(
         'UI/Levels/Hint', 260, 260, glow(130, 130, 130, color='#ffdb74', strength=1) + group(ring(GOLD), at=(40, 40))
     )
+    band = box(10, 10, 100, 100, 30, 'none', line=GOLD, width=18) + box(10, 10, 100, 100, 30, 'none', line=WHITE, width=9)
+    yield Picture('UI/Levels/Band', 120, 120, band, border=(48, 48, 48, 48))
     cross = stroke('M36 36 L84 84 M84 36 L36 84', WHITE, 34) + stroke('M36 36 L84 84 M84 36 L36 84', BERRY, 20)
     yield Picture('UI/Levels/Miss', 120, 120, cross)

@@ -61,6 +61,12 @@ const RewardGame* RewardGame::Of(Type type) {
        .minigame = "spotthedifference",
        .data = "",
        .ads = {}},
+      {.type = Type::HIDDEN_OBJECTS,
+       .popup = "HiddenObjectsPopup",
+       .minigame = "hiddenobjects",
+       .data = "",
+       .ads = {}},
+      {.type = Type::ODD_MAN_OUT, .popup = "OddManOutPopup", .minigame = "oddmanout", .data = "", .ads = {}},
       {.type = Type::REDEEM, .popup = "RedeemPopup", .minigame = "redeem_code", .data = "", .ads = {}},
       {.type = Type::MINI_STORY, .popup = "", .minigame = "ministory", .data = "", .ads = {}, .story = 138},
   };

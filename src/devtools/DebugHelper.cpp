@@ -1,0 +1,33 @@
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "engine/tree/Scenes.h"
+#include "minigames/objects/ObjectUIManager.h"
+
+using namespace engine;
+
+namespace vym {
+
+// For testers, above hidden objects, odd man out and spot the difference: which level it is, where everything
+// in it is, a hint and the next level for nothing.
+class DebugHelper : public Component {
+ public:
+  static void Describe(Description<DebugHelper, Component>& it) {
+    it.Fields(FIELD(currentLevelText))
+        .Operations(OPERATION(SetHints), OPERATION(OnClickHintButton), OPERATION(OnClickSkipButton));
+  }
+  void SetHints(bool shown) { Game().SetCheat(shown); }
+  void OnClickHintButton() { Game().ShowNextHint(); }
+  void OnClickSkipButton() { Game().OnNextTap(); }
+
+ protected:
+  void EachFrame() override {
+    currentLevelText->SetText(fmt::format("Current Level: {}", Game().Play().level + 1));
+  }
+
+ private:
+  static ObjectUIManager& Game() { return *Scenes::Find<ObjectUIManager>(Hidden::Too); }
+  Ref<Label> currentLevelText;
+};
+REGISTER(DebugHelper);
+
+}  // namespace vym

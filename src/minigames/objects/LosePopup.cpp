@@ -1,0 +1,177 @@
+#include "minigames/objects/LosePopup.h"
+
+#include "ads/VymAdHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/home/HUDManager.h"
+#include "economy/wallet/CoinFlyAnimation.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "minigames/levels/DownloadProgressPopup.h"
+#include "minigames/objects/ObjectGamePopup.h"
+#include "rewards/gifts/GiftTag.h"
+#include "state/GameConstants.h"
+#include "ui/SoundManager.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+
+namespace vym {
+
+using Events = VymFirebaseConstants;
+
+void LosePopup::Describe(Description<LosePopup, Popup>& it) {
+  it.Fields(FIELD(onWin), FIELD(onLoss), FIELD(getLifeButton), FIELD(getRewardsPanel), FIELD(restartPanel),
+            FIELD(CompletePanel), FIELD(scoreText), FIELD(rewards), FIELD(rewards2x), FIELD(finalReward),
+            FIELD(stdImage), FIELD(ground), FIELD(coinFlyAnimation), FIELD(diamondFlyAnimation))
+      .Operations(OPERATION(OnClaimTap), OPERATION(OnClaim2X), OPERATION(OnGetLifeTap),
+                  OPERATION(OnRestartTap), OPERATION(OnNextTap), OPERATION(OnCloseTap));
+}
+REGISTER(LosePopup);
+
+void LosePopup::Open(ObjectUIManager* game) {
+  auto* result = PopupManager::Instance().Open<LosePopup>(std::string(game->Game().popups) + "LosePopup");
+  if (!result) return;
+  result->SetInfo(game);
+  result->Show();
+  result->Tell("shown", "");
+}
+
+void LosePopup::SetInfo(ObjectUIManager* game) {
+  manager = game;
+  play = manager->Play();
+  isWon = manager->IsWon();
+  for (const auto& one : onWin) one->SetActive(isWon);
+  for (const auto& one : onLoss) one->SetActive(!isWon);
+  getLifeButton->SetActive(!isWon);
+
+  const PerLevelData& level = manager->LevelData();
+  if (stdImage) {
+    stdImage->SetInfo(level.GetSprite(level.spriteA), manager->FoundPositions(), STDSpot::STATE::FOUND);
+  }
+  if (ground) ground->SetSprite(level.GetSprite("UNSOLVED"));
+  scoreText->Need<Label>()->SetText(fmt::format("{} / {}", play.found, manager->TotalCount()));
+  for (const auto& tag : rewards) tag->Show(manager->Result().Paid());
+  for (const auto& tag : rewards2x) tag->Show(manager->Result().Twice());
+  SetUI(play.found > 0 ? getRewardsPanel : restartPanel);
+  SoundManager::Play(isWon ? "Win" : "Lose");
+  // So that the next one is there when it is wanted.
+  AssetBundleManager& levels = Game().levels();
+  levels.LoadLevelDataFromBundle(levels.After(play.level), {});
+}
+
+void LosePopup::SetUI(Node* panel) {
+  for (const auto& one : {getRewardsPanel, restartPanel, CompletePanel}) one->SetActive(one == panel);
+}
+
+void LosePopup::Enabled() {
+  HUDManager::OnHudBack->AddOnce({this, &LosePopup::OnHudBack});
+  if (isFlying) OnClaimed();  // the store came between
+}
+void LosePopup::Disabled() { HUDManager::OnHudBack->Remove({this, &LosePopup::OnHudBack}); }
+
+// --- The coins
+
+void LosePopup::OnClaimTap() {
+  if (!isClaimed) ClaimRewards(rewards, "claim");
+}
+
+void LosePopup::OnClaim2X() {
+  if (isClaimed) return;
+  Events::CacheJustPlayedMiniGameForAds(play.level);
+  VymAdHelper::ShowRewardedVideo(DoublingAd(), "", {this, &LosePopup::OnDoubled});
+}
+
+void LosePopup::OnDoubled(AdResult watched) {
+  if (watched != AdResult::Rewarded || isClaimed) return;
+  manager->Result().Double();
+  ClaimRewards(rewards2x, "claim2x");
+  ObjectUIManager::TellVideo(DoublingAd(), play, manager->Result().Paid());
+}
+
+void LosePopup::ClaimRewards(const std::vector<Ref<GiftTag>>& from, const std::string& button) {
+  isClaimed = isFlying = true;
+  finalReward->Show(manager->Result().Paid());
+  Events::CacheJustPlayedMiniGameForAds(play.level);
+  Node* start =
+      (*std::ranges::find_if(from, [](const auto& tag) { return tag->node->IsActiveInTree(); }))->node;
+  coinFlyAnimation->StartAnimation(start, node, {this, &LosePopup::OnClaimed});
+  if (manager->Result().Amount(Reward::Type::DIAMOND) > 0) diamondFlyAnimation->StartAnimation(start, node);
+  manager->Result().Land();
+  Tell("tap", button);
+}
+
+void LosePopup::OnClaimed() {
+  isFlying = false;
+  getLifeButton->SetActive(false);
+  SetUI(CompletePanel);
+}
+
+// --- The same level once more
+
+void LosePopup::OnGetLifeTap() {
+  if (isClaimed) return;
+  Events::CacheJustPlayedMiniGameForAds(play.level);
+  VymAdHelper::ShowRewardedVideo(Game().ads.life, "", {this, &LosePopup::OnLifeBought});
+}
+
+void LosePopup::OnLifeBought(AdResult watched) {
+  if (watched != AdResult::Rewarded || isClaimed) return;
+  manager->OnGotLife();
+  CloseThis("get_more_lives");
+  ObjectUIManager::TellVideo(Game().ads.life, play);
+}
+
+void LosePopup::OnRestartTap() {
+  if (!GameConstants::isNetConnected(std::string(Game().source) + "_restart")) return;
+  CloseThis("restart");
+  manager->OnRestart();
+}
+
+// --- The next level
+
+void LosePopup::OnNextTap() {
+  if (!GameConstants::isNetConnected(std::string(Game().source) + "_next")) return;
+  DownloadProgressPopup::Load(Game().levels(), Game().currentLevel, {this, &LosePopup::EnterGame});
+}
+
+void LosePopup::EnterGame(Level next) {
+  Events::CacheJustPlayedMiniGameForAds(play.level);
+  Events::INT_ButtonName = "next_minigame";
+  VymAdHelper::CheckForInterstitial("", isWon ? Game().ads.nextWon : Game().ads.nextLost,
+                                    {this, [this, next] { Next(next); }});
+}
+
+void LosePopup::Next(Level next) {
+  CloseThis("next");
+  manager->InitLevel(std::move(next), isWon ? "win_next" : "lose_next");
+}
+
+// --- The way out
+
+void LosePopup::Leave(const std::string& button) {
+  if (isFlying) return;
+  bool isGuest = Game().isGuest;
+  if (isGuest && !isClaimed && play.found > 0) return ClaimRewards(rewards, button);
+  CloseThis(isGuest && isClaimed ? "next_" + button : button);
+  auto* game = PopupManager::Instance().GetPopupOfType<ObjectGamePopup>();
+  if (!game) return;
+  if (!isGuest) return game->CloseSilently();
+  Events::INT_ButtonName = button;
+  VymAdHelper::CheckForInterstitial("", isWon ? Game().ads.leaveWon : Game().ads.leaveLost,
+                                    {game, &ObjectGamePopup::CloseSilently});
+}
+
+void LosePopup::CloseThis(const std::string& button) {
+  Popup::Close();
+  Tell("tap", button);
+}
+
+void LosePopup::Tell(const std::string& action, const std::string& button) const {
+  const LevelResult& result = manager->Result();
+  bool isTold = action != "shown";
+  Events::Minigame_complete_Screen(action, button, isWon, play,
+                                   isTold ? result.Amount(Reward::Type::COIN) : 0,
+                                   isTold ? result.Amount(Reward::Type::DIAMOND) : 0);
+}
+
+}  // namespace vym

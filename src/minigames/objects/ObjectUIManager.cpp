@@ -1,0 +1,250 @@
+#include "minigames/objects/ObjectUIManager.h"
+
+#include "ads/VymAdHelper.h"
+#include "analytics/VymFirebaseConstants.h"
+#include "engine/app/Random.h"
+#include "engine/motion/Tween.h"
+#include "engine/template/Describe.h"
+#include "engine/text/Label.h"
+#include "minigames/levels/DownloadProgressPopup.h"
+#include "minigames/objects/LosePopup.h"
+#include "start/GameManager.h"
+#include "ui/SoundManager.h"
+
+using namespace engine;
+
+namespace vym {
+
+using Events = VymFirebaseConstants;
+using STATE = STDSpot::STATE;
+
+void ObjectUIManager::Describe(Description<ObjectUIManager, Component>& it) {
+  it.Fields(FIELD(sTDImages), FIELD(heartImage), FIELD(lives), FIELD(scorePos), FIELD(trailEffect),
+            FIELD(scoreText), FIELD(hint), FIELD(hintPlay), FIELD(hintCount), FIELD(skipPlay),
+            FIELD(skipCount))
+      .Operations(OPERATION(OnHintTap), OPERATION(OnClickSkipButton));
+}
+
+void ObjectUIManager::Created() {
+  for (const auto& image : sTDImages) {
+    image->OnObjectFound.Add({this, &ObjectUIManager::OnFound});
+    image->OnObjectNotFound.Add({this, &ObjectUIManager::OnNotFound});
+  }
+}
+
+void ObjectUIManager::InitLevel(Level next, const std::string& status) {
+  ending.Stop();
+  result.Land();
+  result = {};
+  levelData = std::move(next);
+  isDecided = false;
+  play = {.minigame = Game().InHub().minigame, .level = levelData->levelId - 1, .lives = 3, .status = status};
+  ShowLevel();
+  UpdateHUD();
+  Tell("shown");
+  Events::TriggerMiniGameStartEvents(play.minigame, play.level + 1);
+  Events::UpdateCachedMiniGameValues();
+}
+
+void ObjectUIManager::UpdateHUD() {
+  for (size_t i = 0; i < heartImage.size(); ++i) heartImage[i]->SetAlpha(int(i) < play.lives ? 1 : 0.2f);
+  scoreText->Need<Label>()->SetText(fmt::format("{} / {}", play.found, TotalCount()));
+  hintCount->SetActive(HasFreeHint());
+  hintPlay->SetActive(!HasFreeHint());
+  hint->SetInteractable(Game().mostHints == 0 || play.hints < Game().mostHints);
+  skipCount->SetActive(Game().freeSkip);
+  skipPlay->SetActive(!Game().freeSkip);
+}
+
+void ObjectUIManager::Tell(const std::string& action) const {
+  Events::Minigame_gameplay_Screen(action, play);
+}
+
+// --- Taps
+
+void ObjectUIManager::OnFound(int id, Vec2 place) {
+  play.status = "in_progress";
+  ++play.taps;
+  ++play.found;
+  for (const auto& image : sTDImages) image->SetFound(id);
+  Celebrate(id, place);
+  SoundManager::Play("Shine");
+  if (IsWon()) Decide();
+  UpdateHUD();
+  Tell("tap");
+}
+
+void ObjectUIManager::Celebrate(int, Vec2 place) {
+  Tween::KillAll(trailEffect);
+  trailEffect->SetActive(true);
+  trailEffect->SetWorldPosition(place);
+  Tween::MoveWorld(trailEffect, scorePos->WorldPosition(), 1)
+      .Delayed(0.1f)
+      .OnComplete({this, [this] { trailEffect->SetActive(false); }});
+}
+
+void ObjectUIManager::OnNotFound() {
+  play.status = "in_progress";
+  ++play.taps;
+  --play.lives;
+  Tween::PunchScale(lives, {0.2f, 0.2f}, 0.7f);
+  SoundManager::Play("HitGround");
+  if (play.lives <= 0) Decide();
+  UpdateHUD();
+  Tell("tap");
+}
+
+// --- The end of a level
+
+// What it has brought is paid here; its result comes when there is nothing more to see.
+void ObjectUIManager::Decide() {
+  isDecided = true;
+  for (const auto& image : sTDImages) image->TakeTaps(false);
+  result.End(Game().Earned(play.found), {this, [this] { Game().MoveOnFrom(play.level); }});
+  ending = After(IsWon() ? SecondsToResult() : 1, {this, &ObjectUIManager::SetGameOver});
+}
+
+void ObjectUIManager::SetGameOver() { LosePopup::Open(this); }
+
+std::vector<Vec2> ObjectUIManager::FoundPositions() const {
+  std::vector<Vec2> positions;
+  for (int id : sTDImages.at(0)->GetList(STATE::FOUND))
+    positions.push_back(levelData->diffPositions[size_t(id)]);
+  return positions;
+}
+
+void ObjectUIManager::OnGotLife() {
+  play.livesRestored = true;
+  ++play.lives;
+  isDecided = false;
+  for (const auto& image : sTDImages) image->TakeTaps(true);
+  UpdateHUD();
+}
+
+void ObjectUIManager::OnRestart() {
+  Events::INT_ButtonName = "restart_minigame";
+  Events::UpdateCachedMiniGameValues();
+  VymAdHelper::CheckForInterstitial("", Game().ads.restart,
+                                    {this, [this] { InitLevel(levelData, "restart"); }});
+}
+
+// --- Hints
+
+void ObjectUIManager::OnHintTap() {
+  if (isDecided) return;
+  const ObjectGame& game = Game();
+  if (game.isGuest && Explain("Hint")) return;
+  bool isFree = HasFreeHint();
+  if (isFree) {
+    UseFreeHint();
+    ShowNextHint();
+  } else {
+    ShowVideo(true);
+  }
+  std::string button = game.isGuest ? isFree ? "hint_free" : "hint_video_prompt"
+                       : isFree     ? "hint"
+                                    : "hint_video";
+  Events::TriggerTapScreenEventsMiniGame(button, play);
+}
+
+// As long as one glows it only shows itself again.
+void ObjectUIManager::ShowNextHint() {
+  std::vector<int> glowing = sTDImages.at(0)->GetList(STATE::HINT);
+  for (const auto& image : sTDImages) {
+    if (!glowing.empty()) image->ShowHint(glowing[0]);
+  }
+  if (glowing.empty()) {
+    ++play.hints;
+    ShowHint();
+  }
+  SoundManager::Play("Choice");
+  UpdateHUD();
+}
+
+void ObjectUIManager::ShowHint() {
+  std::vector<int> hidden = sTDImages.at(0)->GetList(STATE::HIDDEN);
+  if (hidden.empty()) return;
+  int id = hidden[size_t(Random::Range(0, int(hidden.size())))];
+  for (const auto& image : sTDImages) image->ShowHint(id);
+}
+
+// --- Another level
+
+void ObjectUIManager::OnClickSkipButton() {
+  if (isDecided || Explain("Skip")) return;
+  const ObjectGame& game = Game();
+  Search skipped = play;
+  skipped.status = "skip";
+  bool isFree = game.freeSkip;
+  if (isFree) {
+    game.freeSkip = false;
+    OnNextTap();
+  } else {
+    ShowVideo(false);
+  }
+  Events::Minigame_gameplay_Screen("tap", skipped);
+  Events::TriggerTapScreenEventsMiniGame(isFree ? "skip_free" : "skip_video", skipped);
+}
+
+void ObjectUIManager::OnNextTap() {
+  Game().MoveOnFrom(play.level);
+  LoadLevel("skip_next");
+}
+
+void ObjectUIManager::SetSpecificLevel(int index) {
+  if (index < 0 || index >= Game().levels().TotalLevels()) return;
+  Game().currentLevel = index;
+  LoadLevel("restart");
+}
+
+void ObjectUIManager::LoadLevel(const std::string& status) {
+  GameManager::Save(true);
+  DownloadProgressPopup::Load(Game().levels(), Game().currentLevel,
+                              {this, [this, status](Level next) { InitLevel(std::move(next), status); }});
+}
+
+// --- Videos
+
+void ObjectUIManager::ShowVideo(bool forHint) {
+  const ObjectGame& game = Game();
+  if (!(forHint ? game.isTimeForHint : game.isTimeForSkip)()) return;
+  Events::UpdateCachedMiniGameValues();
+  Events::INT_PlacementID = forHint ? game.ads.hint : game.ads.skip;
+  Events::INT_ButtonName = (forHint ? "hint_" : "skip_") + play.minigame;
+  VymAdHelper::ShowRewardedVideo(
+      *Events::INT_PlacementID, "",
+      {this, forHint ? &ObjectUIManager::OnHintVideo : &ObjectUIManager::OnSkipVideo},
+      VymAdHelper::First::OnlyInterstitial);
+}
+
+// A level that was decided meanwhile has no use for either.
+void ObjectUIManager::OnHintVideo(AdResult watched) {
+  if (watched != AdResult::Rewarded || isDecided) return;
+  ShowNextHint();
+  TellVideo(Game().ads.hint, play);
+}
+
+void ObjectUIManager::OnSkipVideo(AdResult watched) {
+  if (watched != AdResult::Rewarded || isDecided) return;
+  TellVideo(Game().ads.skip, play);
+  OnNextTap();
+}
+
+void ObjectUIManager::TellVideo(const std::string& placement, const Search& play,
+                                const std::vector<Price>& paid) {
+  Events::Unlocked what{.action = VymAdHelper::isRVInterstitial() ? "rv_to_interstitials" : "video",
+                        .minigame = play.minigame,
+                        .type = placement,
+                        .level = play.level + 1};
+  for (const Price& price : paid) {
+    (price.currency == Reward::Type::COIN ? what.coins : what.diamonds) = price.amount;
+  }
+  Events::RewardsUnlockItemEvents(what, paid.empty() ? Reward::Type::NONE : Reward::Type::COIN);
+  Events::RewardsUnlockItemAttemptEvents(what, paid.empty() ? "" : "coins");
+}
+
+void ObjectUIManager::SetCheat(bool show) {
+  for (const auto& image : sTDImages) image->SetCheat(show);
+}
+
+}  // namespace vym

@@ -1,0 +1,29 @@
+#include "rewards/hub/ObjectGameBanner.h"
+
+#include "engine/template/Describe.h"
+#include "minigames/levels/DownloadProgressPopup.h"
+#include "minigames/objects/ObjectGame.h"
+#include "minigames/objects/ObjectGamePopup.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+
+namespace vym {
+
+void ObjectGameBanner::Describe(Description<ObjectGameBanner, RewardsBanner>&) {}
+REGISTER(ObjectGameBanner);
+
+const ObjectGame& ObjectGameBanner::Played() const { return ObjectGame::Of(game->type); }
+
+void ObjectGameBanner::ShowPopup() {
+  const ObjectGame& played = Played();
+  if (!GameConstants::isNetConnected(played.banner)) return;
+  DownloadProgressPopup::Load(played.levels(), played.currentLevel, {this, &ObjectGameBanner::EnterGame});
+}
+
+void ObjectGameBanner::EnterGame(Level level) {
+  ObjectGamePopup::Open(Played(), std::move(level), {this, &ObjectGameBanner::UpdateUI});
+  TellPlayed();
+}
+
+}  // namespace vym
