@@ -10,8 +10,8 @@ namespace vym {
 constexpr int totalRows = 6, totalCols = 5;
 
 void GridController::Describe(Description<GridController, Component>& it) {
-  it.Fields(FIELD(group), FIELD(rowBox), FIELD(columnBox), FIELD(shades), FIELD(cell), FIELD(gridFadeTime),
-            FIELD(duration));
+  it.Fields(FIELD(group), FIELD(rowBox), FIELD(columnBox), FIELD(columnShade), FIELD(shades), FIELD(cell),
+            FIELD(gridFadeTime), FIELD(duration));
 }
 REGISTER(GridController);
 
@@ -31,8 +31,9 @@ void GridController::ShowGrid(int hintLevel, int row, int column) {
   HideGrid();
   Band rows = RowsOf(hintLevel, row), columns = ColumnsOf(hintLevel, column);
   Place(rowBox, rows, {0, totalCols});
-  Place(columnBox, {0, totalRows}, columns);
+  Place(columnBox, {0, totalRows}, hintLevel == 1 ? columns : Band{});
   Vec2 beyond = (node->Parent()->Size() - cell * Vec2{totalCols, totalRows}) / 2;
+  Place(columnShade, {0, totalRows}, hintLevel == 2 ? columns : Band{}, beyond);
   for (size_t i = 0; i < shades.size(); ++i) {
     Place(shades[i], i < 2 ? Band{0, rows.from} : Band{rows.to, totalRows},
           i % 2 ? Band{0, columns.from} : Band{columns.to, totalCols}, beyond);

@@ -19,8 +19,8 @@ class GridController : public engine::Component {
     int from = 0, to = 0;  // the first one that is outside
     bool operator==(const Band&) const = default;
   };
-  // The first hint's rows and columns cross on the odd one; the second one's column is that beside it, so
-  // that its row is still to be searched; the last one has no column.
+  // The first hint's rows and columns cross on the odd one. The second one shows its row, and a column beside
+  // it where it is not; the last one only its row.
   static Band RowsOf(int hintLevel, int row);
   static Band ColumnsOf(int hintLevel, int column);
 
@@ -29,7 +29,7 @@ class GridController : public engine::Component {
   void Place(engine::Node* piece, Band rows, Band columns, engine::Vec2 beyond = {}) const;
 
   engine::Ref<engine::CanvasGroup> group;
-  engine::Ref<engine::Node> rowBox, columnBox;
+  engine::Ref<engine::Node> rowBox, columnBox, columnShade;
   std::vector<engine::Ref<engine::Node>> shades;  // in the four corners that the boxes leave
   engine::Vec2 cell{170, 215};
   float gridFadeTime = 0.2f, duration = 4;

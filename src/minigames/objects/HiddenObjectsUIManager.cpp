@@ -61,7 +61,8 @@ class HiddenObjectsUIManager : public ObjectUIManager {
     tray->content->DestroyChildren();
     thumbnails.clear();
     for (size_t i = 1; i <= places.size(); ++i) {
-      thumbnails.push_back(Template::Find("Minigames/Objects/Thumbnail").Instantiate<HiddenThumbnail>(tray->content));
+      thumbnails.push_back(
+          Template::Find("Minigames/Objects/Thumbnail").Instantiate<HiddenThumbnail>(tray->content));
       thumbnails.back()->SetInfo(levelData->GetSprite(fmt::format("thumb_{}", i)));
     }
     AutoScrollTray();
@@ -74,9 +75,20 @@ class HiddenObjectsUIManager : public ObjectUIManager {
  private:
   // All of them pass by once.
   void AutoScrollTray() {
+    float begin = tray->content->Pivot().x;  // on the right in Arabic
     Tween::KillAll(tray.Get());
-    tray->SetHorizontalPosition(1);
-    Tween::Scroll(tray, {0, 0}, 1.5f).Delayed(0.5f).Eased(Ease::OutExpo);
+    tray->SetHorizontalPosition(1 - begin);
+    Tween::Scroll(tray, {begin, 0}, 1.5f).Delayed(0.5f).Eased(Ease::OutExpo);
+  }
+
+  void ScrollToThumbnail(Node* thumbnail) {
+    Tween::KillAll(tray.Get());
+    tray->Stop();
+    Vec2 from = tray->Position();
+    tray->Reveal(thumbnail);
+    Vec2 to = tray->Position();
+    tray->SetPosition(from);
+    Tween::Scroll(tray, to, 0.35f).Eased(Ease::OutQuad);
   }
 
   Task Fly(int id, Vec2 place) {
@@ -88,9 +100,7 @@ class HiddenObjectsUIManager : public ObjectUIManager {
     Vec2 size = levelData->items[size_t(id)].size;
     icon->node->SetSize(size * std::max(1.f, 150 / std::min(size.x, size.y)));
     Tween::PunchScale(icon->node, {0.2f, 0.2f}, 0.6f, 1, 0.5f);
-    Tween::KillAll(tray.Get());
-    tray->Stop();
-    tray->Reveal(thumbnail->node);
+    ScrollToThumbnail(thumbnail->node);
     co_await Seconds(0.6);
     Tween::Scale(icon->node, 0.5f, 0.5f).Eased(Ease::OutBack);
     co_await Tween::MoveWorld(icon->node, thumbnail->Place(), 0.5f).Eased(Ease::InOutQuad);

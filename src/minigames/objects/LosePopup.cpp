@@ -49,7 +49,7 @@ void LosePopup::SetInfo(ObjectUIManager* game) {
     stdImage->SetInfo(level.GetSprite(level.spriteA), manager->FoundPositions(), STDSpot::STATE::FOUND);
   }
   if (ground) ground->SetSprite(level.GetSprite("UNSOLVED"));
-  scoreText->Need<Label>()->SetText(fmt::format("{} / {}", play.found, manager->TotalCount()));
+  if (scoreText) scoreText->SetText(fmt::format("{} / {}", play.found, manager->TotalCount()));
   for (const auto& tag : rewards) tag->Show(manager->Result().Paid());
   for (const auto& tag : rewards2x) tag->Show(manager->Result().Twice());
   SetUI(play.found > 0 ? getRewardsPanel : restartPanel);

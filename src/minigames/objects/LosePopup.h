@@ -3,6 +3,10 @@
 #include "minigames/objects/ObjectUIManager.h"
 #include "ui/popups/Popup.h"
 
+namespace engine {
+class Label;
+}
+
 namespace vym {
 
 class CoinFlyAnimation;
@@ -46,7 +50,7 @@ class LosePopup : public Popup {
   std::vector<engine::Ref<engine::Node>> onWin, onLoss;
   engine::Ref<engine::Node> getLifeButton;
   engine::Ref<engine::Node> getRewardsPanel, restartPanel, CompletePanel;  // one of them is seen
-  engine::Ref<engine::Node> scoreText;
+  engine::Ref<engine::Label> scoreText;
   std::vector<engine::Ref<GiftTag>> rewards, rewards2x;  // where each is said
   engine::Ref<GiftTag> finalReward;
   engine::Ref<STDImage> stdImage;     // the level with all that was found

@@ -16,13 +16,14 @@ class OMOUIManager : public ObjectUIManager {
  protected:
   void Created() override {
     ObjectUIManager::Created();
-    gridController = Template::Find("Minigames/Objects/Grid").Instantiate<GridController>(sTDImages.at(0)->Picture());
+    gridController =
+        Template::Find("Minigames/Objects/Grid").Instantiate<GridController>(sTDImages.at(0)->Picture());
   }
 
   void ShowLevel() override {
     gridController->HideGrid();
     sTDImages.at(0)->SetInfo(levelData->GetSprite(levelData->spriteA), levelData->diffPositions,
-                          STDSpot::STATE::HIDDEN);
+                             STDSpot::STATE::HIDDEN);
   }
 
   void ShowHint() override {

@@ -48,7 +48,7 @@ void ObjectUIManager::InitLevel(Level next, const std::string& status) {
 
 void ObjectUIManager::UpdateHUD() {
   for (size_t i = 0; i < heartImage.size(); ++i) heartImage[i]->SetAlpha(int(i) < play.lives ? 1 : 0.2f);
-  scoreText->Need<Label>()->SetText(fmt::format("{} / {}", play.found, TotalCount()));
+  scoreText->SetText(fmt::format("{} / {}", play.found, TotalCount()));
   hintCount->SetActive(HasFreeHint());
   hintPlay->SetActive(!HasFreeHint());
   hint->SetInteractable(Game().mostHints == 0 || play.hints < Game().mostHints);

@@ -9,6 +9,10 @@
 #include "minigames/objects/ObjectGame.h"
 #include "minigames/objects/STDImage.h"
 
+namespace engine {
+class Label;
+}
+
 namespace vym {
 
 enum class AdResult;
@@ -88,7 +92,8 @@ class ObjectUIManager : public engine::Component {
 
   std::vector<engine::Ref<engine::Image>> heartImage;
   engine::Ref<engine::Node> lives, scorePos, trailEffect;
-  engine::Ref<engine::Node> scoreText, hintPlay, hintCount, skipPlay, skipCount;
+  engine::Ref<engine::Label> scoreText;
+  engine::Ref<engine::Node> hintPlay, hintCount, skipPlay, skipCount;
   engine::Ref<engine::Widget> hint;
 
   LevelResult result;
