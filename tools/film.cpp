@@ -19,6 +19,7 @@
 #include "engine/sound/Sound.h"
 #include "engine/tree/Scenes.h"
 #include "flow/Flowchart.h"
+#include "flow/NarrativeLog.h"
 #include "state/GameConstants.h"
 #include "story/lines/AutoPlay.h"
 #include "story/lines/SayDialog.h"
@@ -79,6 +80,13 @@ bool IsPlaying() {
 }
 bool IsOver() { return !Scenes::Find<vym::StoryScript>() || Scenes::Find<vym::ChapterCompletePopup>(); }
 
+// What is said stays as long as one takes to read it.
+float SecondsToRead() {
+  constexpr float atLeast = 1.3f, letter = 0.05f;
+  const auto& said = flow::NarrativeLog::GetLines();
+  return said.empty() ? atLeast : atLeast + letter * float(said.back().text.size());
+}
+
 // Looks at the stage as a film does: first at the place, or at both who talk, then at the face of whoever
 // speaks. Each shot comes a little closer while it lasts.
 class Director {
@@ -119,9 +127,6 @@ void Shoot(const std::string& scene, int chapter, const std::string& file) {
   Screen::Set(size);
   vym::Place{vym::GameConstants::StoryOfScene(scene), 1, chapter}.MakeCurrent();
   vym::AutoPlay::isAutoPlayON = true;
-  vym::AutoPlay::AutoPlaySpeed = 1;
-  vym::AutoPlay::UpdateAutoPlaySpeed();
-  vym::AutoPlay::waitDuration = 1.6f;
   Film film(file);
   Listener::Record(&film.mixer);
   Scenes::Load(scene);
@@ -129,6 +134,7 @@ void Shoot(const std::string& scene, int chapter, const std::string& file) {
   Director director;
   while (!IsOver()) {
     director.Look();
+    vym::AutoPlay::waitDuration = SecondsToRead();
     film.Add();
     App::Frame(1.0 / rate);
   }

@@ -20,13 +20,16 @@ foreach(episode RANGE 1 7)
        COMMAND ${FFMPEG} -v error -y -i ${film} -c copy -f hls -hls_time 4 -hls_playlist_type vod
                -hls_segment_filename ${folder}/%02d.ts ${folder}/master.m3u8)
 endforeach()
-set(films_cut ${CMAKE_BINARY_DIR}/server/films)
-# Packing the server's other content empties its folder.
+set(films_cut ${CMAKE_BINARY_DIR}/films/cut)
 add_custom_command(
   OUTPUT ${films_cut}
   ${cuts}
   COMMAND ${CMAKE_COMMAND} -E touch ${films_cut}
-  DEPENDS ${films} ${server_packed}
+  DEPENDS ${films}
   COMMENT "Cutting the films"
   VERBATIM)
 add_custom_target(films ALL DEPENDS ${films_cut})
+# Whoever plays can watch them.
+foreach(program talevora tools_drive tools_shot)
+  add_dependencies(${program} films)
+endforeach()

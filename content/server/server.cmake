@@ -6,7 +6,7 @@ file(GLOB_RECURSE server_sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_LIST_DIR}/sto
 set(server_packed ${CMAKE_BINARY_DIR}/server/packed)
 add_custom_command(
   OUTPUT ${server_packed}
-  COMMAND ${CMAKE_COMMAND} -E rm -rf ${CMAKE_BINARY_DIR}/server
+  COMMAND ${CMAKE_COMMAND} -E rm -rf ${CMAKE_BINARY_DIR}/server/content
   COMMAND tools_server ${CMAKE_CURRENT_LIST_DIR}/stories ${CMAKE_SOURCE_DIR}/content/resources ${served}
           ${CMAKE_BINARY_DIR}/server
   # The pet of the first story ships, so that it is there without a network.

@@ -64,7 +64,7 @@ void MicrodramaStoryPlayer::Started() {
 void MicrodramaStoryPlayer::Open(double from) {
   SceneUtils::showChapterDetailsPopup(true, true);
   player->OpenMedia(GetEpisodeUrl(), from);
-  detailsClosed = false;
+  detailsClosed = startLevelLogged = false;
   showing.Stop();
   showing = Start(ShowEpisode());
 }
@@ -96,15 +96,16 @@ bool MicrodramaStoryPlayer::IsShown() const {
 }
 
 void MicrodramaStoryPlayer::EachFrame() {
-  bool plays = detailsClosed && !showingError && !rewardShown && !Pause::paused && !isAway;
   progressSlider->node->SetActive(IsShown());
-  if (plays && !progressSlider->IsDragged()) {
+  bool isWatched =
+      detailsClosed && !rewardShown && !Pause::paused && !isAway && !progressSlider->IsDragged();
+  if (isWatched && !showingError) {
     player->Play();
   } else {
     player->Pause();
   }
   player->SetMuted(!GameSound::IsOn());
-  BufferSpinner->SetActive(plays && player->IsPlaying() && !player->IsLive());
+  BufferSpinner->SetActive(isWatched && !player->IsLive());
 }
 
 void MicrodramaStoryPlayer::Seek(double seconds) {
@@ -165,29 +166,27 @@ Task MicrodramaStoryPlayer::ResumePlayback() {
 // --- It breaks
 
 void MicrodramaStoryPlayer::HandlePlaybackError() {
-  if (rewardShown || showingError) return;
+  if (rewardShown || std::exchange(showingError, true)) return;
   showing.Stop();
   resuming.Stop();
   SceneUtils::hideChapterDetailsPopup();
   detailsClosed = true;
-  ShowErrorPopup();
+  Start(ShowErrorPopup());
 }
 
-void MicrodramaStoryPlayer::ShowErrorPopup() {
-  showingError = true;
+// Between two of them there is a moment in which the buttons above the picture lead home.
+Task MicrodramaStoryPlayer::ShowErrorPopup() {
+  constexpr double moment = 3;
+  co_await Until([end = triedAgainAt + moment] { return Clock::Real() >= end; });
   UIManager::Instance()->ShowNoInternetPopup("microdrama", {this, &MicrodramaStoryPlayer::RetrySameEpisode},
                                              "");
 }
 
-void MicrodramaStoryPlayer::RetrySameEpisode() { Start(WaitForNetwork()); }
-
-// For a moment, in which the buttons above the picture lead home.
-Task MicrodramaStoryPlayer::WaitForNetwork() {
-  constexpr double patience = 3;
-  co_await Until([end = Clock::Real() + patience] { return G::NetAvailable() || Clock::Real() >= end; });
+void MicrodramaStoryPlayer::RetrySameEpisode() {
+  triedAgainAt = Clock::Real();
   if (!G::NetAvailable()) {
-    ShowErrorPopup();
-    co_return;
+    Start(ShowErrorPopup());
+    return;
   }
   showingError = false;
   Open(player->Time());

@@ -48,9 +48,8 @@ class MicrodramaStoryPlayer : public engine::Component, public TakesBack {
   void OnMediaEvent(MediaEvent what);
   engine::Task ResumePlayback();
   void HandlePlaybackError();
-  void ShowErrorPopup();
+  engine::Task ShowErrorPopup();
   void RetrySameEpisode();
-  engine::Task WaitForNetwork();
   void ShowReward();
   void LoadChapterEnd();
 
@@ -63,6 +62,7 @@ class MicrodramaStoryPlayer : public engine::Component, public TakesBack {
   bool detailsClosed = false;  // its card is gone
   bool showingError = false, rewardShown = false, isAway = false;
   bool scaleToCrop = false, startLevelLogged = false;
+  double triedAgainAt = 0;
   engine::TaskHandle showing, resuming;
 };
 

@@ -3,6 +3,10 @@
 #include "rewards/gifts/GiftPopup.h"
 #include "rewards/gifts/SurpriseGiftData.h"
 
+namespace engine {
+class Label;
+}
+
 namespace vym {
 
 enum class AdResult;
