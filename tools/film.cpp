@@ -82,7 +82,7 @@ bool IsOver() { return !Scenes::Find<vym::StoryScript>() || Scenes::Find<vym::Ch
 
 // What is said stays as long as one takes to read it.
 float SecondsToRead() {
-  constexpr float atLeast = 1.3f, letter = 0.05f;
+  constexpr float atLeast = 1.5f, letter = 0.055f;
   const auto& said = flow::NarrativeLog::GetLines();
   return said.empty() ? atLeast : atLeast + letter * float(said.back().text.size());
 }
@@ -97,7 +97,8 @@ class Director {
     const vym::Character* speaker = vym::SayDialog::speakingCharacter->Get();
     const std::string& place = vym::StoryScript::LastBGName;
     if (speaker != this->speaker || place != this->place) {
-      isNear = speaker && this->speaker && place == this->place;
+      bool isAlone = Scenes::FindAll<vym::Character>().size() == 1;
+      isNear = speaker && (isAlone || (this->speaker && place == this->place));
       this->speaker = speaker;
       this->place = place;
       seconds = 0;

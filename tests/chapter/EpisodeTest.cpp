@@ -31,9 +31,7 @@ struct EpisodeTest : testing::Test {
     game.Run(4);
   }
   static const VideoPlayer& Video() { return Scenes::Find<MicrodramaStoryPlayer>()->Video(); }
-  void TapAt(float x) {
-    Finger::Tap(Screen::Size() * Vec2{x, 0.55f});
-  }
+  void TapAt(float x) { Finger::Tap(Screen::Size() * Vec2{x, 0.55f}); }
   static bool IsWaiting() { return Scenes::FindNode("BufferSpinner", Hidden::Too)->IsActive(); }
   template <class P>
   static P* Open() {

@@ -20,6 +20,8 @@
 #include "story/stage/CameraManager.h"
 #include "ui/SceneUtils.h"
 #include "ui/SoundManager.h"
+#include "ui/texts/LocalizeConstants.h"
+#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 
@@ -30,7 +32,7 @@ using Events = VymFirebaseConstants;
 
 void ChapterEnd::Describe(Description<ChapterEnd, Component>& it) {
   it.Fields(FIELD(headerPanel), FIELD(chapterDetails), FIELD(footerPanel), FIELD(MoveIcon), FIELD(MoveText),
-            FIELD(endscreenInfo))
+            FIELD(replayText), FIELD(chaptersText), FIELD(endscreenInfo))
       .Operations(OPERATION(OnNext), OPERATION(Replay), OPERATION(Home), OPERATION(OpenChapterList));
 }
 REGISTER(ChapterEnd);
@@ -44,6 +46,8 @@ void ChapterEnd::Started() {
       "screen", {{"story_type", Events::GetCurrentStoryType()},
                  {"end_screen", fmt::format("{} {}", G::getStoryName(), finished.part)}});
   endscreenInfo->SetInfo(next, finished.EndsStory());
+  replayText->SetText(TextLocalization::Get(G::IsMicrodramaStory() ? "start_again" : "read_again"));
+  chaptersText->SetText(LocalizeConstants::ChaptersLocalized());
   SlideIn();
   ShowMoves();
   if (MoveIcon->IsActive()) Events::DisplayNextOnLevelEndEvent();

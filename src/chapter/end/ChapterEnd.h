@@ -37,7 +37,7 @@ class ChapterEnd : public engine::Component {
   Place finished, next;
 
   engine::Ref<engine::Node> headerPanel, chapterDetails, footerPanel, MoveIcon;
-  engine::Ref<engine::Label> MoveText;
+  engine::Ref<engine::Label> MoveText, replayText, chaptersText;
   engine::Ref<EndscreenInfo> endscreenInfo;
 };
 

@@ -97,8 +97,7 @@ bool MicrodramaStoryPlayer::IsShown() const {
 
 void MicrodramaStoryPlayer::EachFrame() {
   progressSlider->node->SetActive(IsShown());
-  bool isWatched =
-      detailsClosed && !rewardShown && !Pause::paused && !isAway && !progressSlider->IsDragged();
+  bool isWatched = detailsClosed && !rewardShown && !Pause::paused && !isAway && !progressSlider->IsDragged();
   if (isWatched && !showingError) {
     player->Play();
   } else {

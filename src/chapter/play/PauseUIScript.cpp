@@ -31,7 +31,8 @@ using G = GameConstants;
 using Events = VymFirebaseConstants;
 
 void PauseUIScript::Describe(Description<PauseUIScript, MessagePopup>& it) {
-  it.Fields(FIELD(autoPlaySlider), FIELD(Sound), FIELD(storyThumbImage), FIELD(chapterName))
+  it.Fields(FIELD(autoPlaySlider), FIELD(Sound), FIELD(storyThumbImage), FIELD(chapterName),
+            FIELD(chaptersText), FIELD(AutoPlayPanel))
       .Operations(OPERATION(Resume), OPERATION(Home), OPERATION(Replay), OPERATION(OnSoundToggle),
                   OPERATION(OnAutoPlayChange), OPERATION(OpenChapterList), OPERATION(Settings));
 }
@@ -51,6 +52,8 @@ void PauseUIScript::SetInfo() {
   if (config) config->SetIntroImage(1, storyThumbImage, false);
   titleText->SetText(LocalizeConstants::StoryLocalized(story));
   chapterName->SetText(ChapterDetailConstants::GetChapterName(story, G::combinedChapterNumber()));
+  chaptersText->SetText(LocalizeConstants::ChaptersLocalized());
+  AutoPlayPanel->SetActive(!G::IsMicrodramaStory());
 }
 
 void PauseUIScript::Show() {

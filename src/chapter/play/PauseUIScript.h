@@ -42,7 +42,8 @@ class PauseUIScript : public MessagePopup {
   engine::Ref<engine::Slider> autoPlaySlider;
   engine::Ref<ToggleImage> Sound;
   engine::Ref<engine::Image> storyThumbImage;
-  engine::Ref<engine::Label> chapterName;
+  engine::Ref<engine::Label> chapterName, chaptersText;
+  engine::Ref<engine::Node> AutoPlayPanel;
 };
 
 }  // namespace vym

@@ -102,6 +102,10 @@ std::string LocalizeConstants::ChapterLocalized() {
   return TextLocalization::Get(GameConstants::IsMicrodramaStory() ? "episode" : "chapter");
 }
 
+std::string LocalizeConstants::ChaptersLocalized() {
+  return TextLocalization::Get(GameConstants::IsMicrodramaStory() ? "episodes" : "chapters");
+}
+
 std::string LocalizeConstants::ChapterLocalized(int chapter, int whole) {
   return Shaping::ForDisplay(FormatText(Word("chapter_progress"), chapter, whole));
 }

@@ -39,6 +39,7 @@ class LocalizeConstants {
 
   static std::string StoryLocalized(int story);  // its name
   static std::string ChapterLocalized();
+  static std::string ChaptersLocalized();
   static std::string ChapterLocalized(int chapter, int whole);  // "Chapter 3 of 12"
   static std::string InGameChapterAndPartLocalized();
   static std::string NextInGameChapterAndPartLocalized();
