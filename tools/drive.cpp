@@ -28,6 +28,7 @@
 #include "engine/sound/Sound.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Input.h"
+#include "minigames/Spelling.h"
 #include "remote/values/DynamicConstants.h"
 #include "services/Analytics.h"
 #include "services/Network.h"
@@ -55,6 +56,7 @@ Reads one command a line and ends each answer with "ok" or "failed: WHY".
   press X Y            a finger comes down on the screen, in its pixels from the lower left corner
   move X Y             and goes there, within ten frames
   release
+  draw WORD            through the letters of word connect; "WOR..." doesn't let go
   type TEXT            into the field that was tapped
   back                 the back key
   network on|off       this, "service", "server" and "disk" also before "launch"; later launches keep them
@@ -135,6 +137,11 @@ struct Driver {
     for (int i = 1; i <= 10; ++i) Finger::MoveTo(from + way * (float(i) / 10));
   }
   void Release(std::istream&) { Finger::Release(); }
+  void Draw(std::istream& words) {
+    std::string word = Rest(words);
+    bool letsGo = !word.ends_with("...");
+    Spell(letsGo ? word : word.substr(0, word.size() - 3), letsGo);
+  }
   void Type(std::istream& words) { game.Type(Rest(words)); }
   void Back(std::istream&) { game.Back(); }
   void Network(std::istream& words) {
@@ -239,8 +246,8 @@ const std::map<std::string, void (Driver::*)(std::istream&)> commands = {
     {"see", &Driver::See},         {"events", &Driver::Events},     {"get", &Driver::Get},
     {"set", &Driver::Set},         {"service", &Driver::Service},   {"server", &Driver::Server},
     {"disk", &Driver::Disk},       {"shot", &Driver::Shot},         {"press", &Driver::Press},
-    {"move", &Driver::Move},       {"release", &Driver::Release},   {"popup", &Driver::Popup},
-    {"setting", &Driver::Setting},
+    {"move", &Driver::Move},       {"draw", &Driver::Draw},         {"release", &Driver::Release},
+    {"popup", &Driver::Popup},     {"setting", &Driver::Setting},
 };
 
 void Obey(Driver& driver, const std::string& line) {

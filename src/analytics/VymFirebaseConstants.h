@@ -24,6 +24,7 @@
 #include "analytics/events/StoryNoticeEvents.h"
 #include "analytics/events/StoryReleaseEvents.h"
 #include "analytics/events/UnlockEvents.h"
+#include "analytics/events/WordEvents.h"
 
 namespace vym {
 
@@ -52,6 +53,7 @@ class VymFirebaseConstants : public EventContext,
                              public StoryReleaseEvents,
                              public StoreEvents,
                              public UnlockEvents,
+                             public WordEvents,
                              public AdEvents {
  public:
   // Of a prize, and of a search.

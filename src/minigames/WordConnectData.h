@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -25,7 +26,8 @@ struct WordConnectData {
 
   int GetReward(int levelNumber) const {
     for (const RewardMap& map : rewardMapping) {
-      if (map.levelRange.x <= levelNumber && levelNumber <= map.levelRange.y) return map.rewardAmount;
+      if (map.levelRange.x <= levelNumber && levelNumber <= map.levelRange.y)
+        return std::max(0, map.rewardAmount);
     }
     return 0;
   }

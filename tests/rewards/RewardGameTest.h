@@ -41,9 +41,10 @@ class RewardGameTest : public testing::Test {
   }
   void Open(Type type) {
     vym::RewardsPopup::Open("home");
-    game.Tap(type == Type::SCRATCH_CARD ? "Scratch card"
-             : type == Type::POP_COINS  ? "Love meter"
-                                        : "Reward trail");
+    game.Tap(type == Type::SCRATCH_CARD   ? "Scratch card"
+             : type == Type::POP_COINS    ? "Love meter"
+             : type == Type::WORD_CONNECT ? "Word connect"
+                                          : "Reward trail");
     game.Run(0.5);
   }
 
@@ -75,7 +76,7 @@ class RewardGameTest : public testing::Test {
       for (const auto& [exit, leave] : exits) {
         SCOPED_TRACE(std::string(moment.name) + ", " + exit);
         prepare();
-        vym::RewardGame::Of(type)->EndRest();
+        if (vym::RewardGame::Of(type)->lastClaim) vym::RewardGame::Of(type)->EndRest();
         int before = vym::StoreConstants::totalCoins;
         Open(type);
         moment.reach();

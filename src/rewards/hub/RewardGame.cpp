@@ -67,6 +67,11 @@ const RewardGame* RewardGame::Of(Type type) {
        .data = "",
        .ads = {}},
       {.type = Type::ODD_MAN_OUT, .popup = "OddManOutPopup", .minigame = "oddmanout", .data = "", .ads = {}},
+      {.type = Type::WORD_CONNECT,
+       .popup = "WordConnectPopup",
+       .minigame = "word_connect",
+       .data = "",
+       .ads = {}},
       {.type = Type::REDEEM, .popup = "RedeemPopup", .minigame = "redeem_code", .data = "", .ads = {}},
       {.type = Type::MINI_STORY, .popup = "", .minigame = "ministory", .data = "", .ads = {}, .story = 138},
   };

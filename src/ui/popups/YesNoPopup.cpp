@@ -18,7 +18,7 @@ void YesNoPopup::SetInfo(const std::string& title, const std::string& desc, Acti
   YesEvent = std::move(yesEvent);
   NoEvent = std::move(noEvent);
   yesText->SetText(yes);
-  noText->SetText(no);
+  if (noText) noText->SetText(no);  // else the close button is the only way out
   SetTexts(title, desc, language);
 }
 

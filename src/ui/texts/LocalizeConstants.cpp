@@ -15,10 +15,8 @@ namespace vym {
 
 namespace {
 
-// As it is read, for a longer text.
-std::string Word(const std::string& key) { return TextLocalization::Get(key, false, false); }
-
 std::string PartAndChapter(int part, int chapter) {
+  auto Word = LocalizeConstants::Word;
   return Shaping::ForDisplay(fmt::format("{} {}: {} {}", Word("part"), part, Word("chapter"), chapter));
 }
 
@@ -73,6 +71,10 @@ std::string LocalizeConstants::fixArabicSentenceWrap(Label* label, const std::st
     result = words[i] + " " + result;
   }
   return result;
+}
+
+std::string LocalizeConstants::Word(const std::string& key) {
+  return TextLocalization::Get(key, false, false);
 }
 
 std::string LocalizeConstants::Numbered(const std::string& key, const std::string& number) {

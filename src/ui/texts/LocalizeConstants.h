@@ -25,6 +25,8 @@ class LocalizeConstants {
   static bool isSentenceOverFlow(engine::Label* label, const std::string& reversedString,
                                  const std::string& nextword);
 
+  // As it is read, to be put into a longer text; that goes through Shaping::ForDisplay.
+  static std::string Word(const std::string& key);
   // Texts of keys with numbers between them, which are put in display order as a whole: "Part 2", "You need
   // 40 coins".
   static std::string Numbered(const std::string& key, const std::string& number);

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/Finger.h"
+#include "engine/tree/Scenes.h"
+#include "minigames/words/LetterWheel.h"
+
+// The player's finger on the wheel of letters: goes from one to the next.
+inline void Spell(const std::string& word, bool letsGo = true) {
+  std::vector<vym::WordConnect::LetterUI*> wheel =
+      engine::Scenes::Find<vym::WordConnect::LetterWheel>()->node->AllBelow<vym::WordConnect::LetterUI>();
+  for (size_t i = 0; i < word.size(); ++i) {
+    auto letter = std::ranges::find(wheel, word.substr(i, 1), &vym::WordConnect::LetterUI::Text);
+    if (letter == wheel.end()) throw std::runtime_error("the wheel can't spell " + word);
+    engine::Vec2 from = engine::Input::Current().at, way = Finger::On((*letter)->node) - from;
+    wheel.erase(letter);
+    for (int step = 1; i > 0 && step <= 6; ++step) Finger::MoveTo(from + way * (float(step) / 6));
+    if (i == 0) Finger::Press(from + way);
+  }
+  if (letsGo) Finger::Release();
+}

@@ -1,0 +1,152 @@
+#include "engine/app/Contains.h"
+#include "minigames/Spelling.h"
+#include "minigames/words/WordConnectPopup.h"
+#include "minigames/words/WordLevels.h"
+#include "rewards/RewardGameTest.h"
+#include "state/GameConstants.h"
+
+using namespace engine;
+using namespace vym;
+using G = GameConstants;
+
+class WordConnectTest : public RewardGameTest {
+ protected:
+  WordConnectTest() { In(Store::Device).SetBool("FTUE_HowToPlay", true); }
+  void Open() { RewardGameTest::Open(Type::WORD_CONNECT); }
+  static bool Shows(const std::string& text) { return Contains(Game::Texts(), text); }
+  // By the finger, word by word.
+  void Solve(int level) {
+    for (const auto& word : WordConnect::Catalogue::Level(level)->words) {
+      Spell(word.word);
+      game.Run(0.3);
+    }
+  }
+  void Win(int level) {
+    Solve(level);
+    game.Run(2);
+  }
+};
+
+// A level is paid once, in the same save as the step to the next one, whichever way the screen ends.
+TEST_F(WordConnectTest, ALevelIsPaidOnceWhicheverWayTheScreenEnds) {
+  LeaveAtEach(Type::WORD_CONNECT,
+              {{"a word is found", [] { Spell("NOW"); }, 0},
+               {"its coins are shown", [this] { Win(1); }, 10},
+               {"they fly",
+                [this] {
+                  Win(1);
+                  game.Tap("Collect");
+                },
+                10},
+               {"they fly, doubled",
+                [this] {
+                  Win(1);
+                  game.Tap("Double it");
+                  game.WatchAd();
+                },
+                20},
+               {"collected, and seen again from the packs",
+                [this] {
+                  Win(1);
+                  game.Tap("Collect");
+                  game.Run(2);
+                  game.Tap("All categories");
+                  game.Back();
+                },
+                10}},
+              [] {
+                G::LastCompletedWordConnectLevel = 0;
+                In(Store::Device).SetBool("FTUE_HowToPlay", true);
+              });
+}
+
+// While a level's result is on its way nothing else happens to it; it is won in any case.
+TEST_F(WordConnectTest, ADecidedLevelWaitsForItsResult) {
+  for (const char* flag : {"HintToastPopupShown", "SkipLevelToastPopupShown", "ShuffleToastPopupShown"}) {
+    In(Store::Device).SetBool(flag, true);
+  }
+  Open();
+  Solve(1);
+  auto& popup = *Scenes::Find<WordConnectPopup>();
+  popup.SkipLevel();
+  popup.ShowHint();
+  popup.ShuffleLetters();
+  popup.OnCloseTap();
+  game.Run(1);
+  EXPECT_TRUE(Shows("Level 1 complete!"));
+  int coins = StoreConstants::totalCoins;
+  Kill();
+  EXPECT_EQ(StoreConstants::totalCoins, coins);
+  EXPECT_EQ(G::LastCompletedWordConnectLevel, 1);
+  Open();
+  EXPECT_TRUE(Shows("Level 2"));
+}
+
+// The first press explains; three skips are free, later ones take a video when one is due.
+TEST_F(WordConnectTest, HelpIsExplainedFreeAndThenForAVideo) {
+  Open();
+  game.Tap("skip");
+  game.Tap("Okay");
+  EXPECT_TRUE(Shows("Level 1"));
+  for (int level = 2; level <= 4; ++level) {
+    game.Tap("skip");
+    EXPECT_TRUE(Shows(fmt::format("Level {}", level)));
+  }
+  game.Tap("hint");
+  game.Tap("Okay");
+  auto& popup = *Scenes::Find<WordConnectPopup>();
+  for (int hint = 0; hint < 3; ++hint) popup.ShowHint();
+  game.Run(200);
+  game.Tap("hint");
+  game.WatchAd();
+  EXPECT_EQ(popup.Play().hintsUsed, 4);
+  game.Run(200);
+  game.Tap("skip");
+  game.WatchAd();
+  game.Run(0.5);
+  EXPECT_TRUE(Shows("Level 5"));
+}
+
+// A locked level leads to the one that is next; the way back goes through the lists.
+TEST_F(WordConnectTest, ListsLeadToWhatIsOpen) {
+  G::LastCompletedWordConnectLevel = 9;
+  Open();
+  Win(10);
+  game.Tap("Collect");
+  game.Tap("All categories");
+  game.Tap("Harbour");
+  game.Tap("Level 13");
+  game.Tap("close");
+  game.Back();
+  EXPECT_TRUE(Shows("The snow"));
+  game.Tap("Tracks");
+  game.Tap("yes");
+  EXPECT_TRUE(Shows("Level 11"));
+}
+
+// Progress from the game's first versions is taken over once; a file of another kind stays what it is.
+TEST_F(WordConnectTest, AnOlderSaveIsTakenOver) {
+  const struct {
+    const char* file;
+    int level;
+    bool stays;
+  } cases[] = {
+      {R"({"last_completed_level_number": 7, "coins": 40, "version": 2})", 8, false},
+      {R"({"last_completed_level_number": 2, "version": 2})", 8, false},
+      {R"({"levels": [{"id": "harbour_1", "data": {"completed": true}}, {"id": "gone", "data": {}}]})", 10,
+       false},
+      {R"({"sound": true})", 10, true},
+      {"not a save", 10, false}};
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.file);
+    DataFiles::Write("save.json", std::string(one.file));
+    DataFiles::Flush();
+    Open();
+    EXPECT_TRUE(Shows(fmt::format("Level {}", one.level)));
+    EXPECT_EQ(DataFiles::Read("save.json").answer == DataFiles::Answer::Found, one.stays);
+    DataFiles::Delete("save.json");
+    game.Back();
+    Quit();
+    game.Back();
+  }
+}
