@@ -143,6 +143,7 @@ TEST_F(WordConnectTest, AnOlderSaveIsTakenOver) {
     DataFiles::Flush();
     Open();
     EXPECT_TRUE(Shows(fmt::format("Level {}", one.level)));
+    DataFiles::Flush();
     EXPECT_EQ(DataFiles::Read("save.json").answer == DataFiles::Answer::Found, one.stays);
     DataFiles::Delete("save.json");
     game.Back();
