@@ -1,4 +1,7 @@
+#include "devtools/LevelTester.h"
+#include "engine/app/Clock.h"
 #include "engine/app/Contains.h"
+#include "engine/app/Settings.h"
 #include "minigames/Spelling.h"
 #include "minigames/words/WordConnectPopup.h"
 #include "minigames/words/WordLevels.h"
@@ -99,7 +102,7 @@ TEST_F(WordConnectTest, HelpIsExplainedFreeAndThenForAVideo) {
   game.Run(200);
   game.Tap("hint");
   game.WatchAd();
-  EXPECT_EQ(popup.Play().hintsUsed, 4);
+  EXPECT_EQ(popup.Rules().Play().hintsUsed, 4);
   game.Run(200);
   game.Tap("skip");
   game.WatchAd();
@@ -150,4 +153,20 @@ TEST_F(WordConnectTest, AnOlderSaveIsTakenOver) {
     Quit();
     game.Back();
   }
+}
+
+// The testers' own tool plays on the real screens, level after level, until somebody stops it.
+TEST_F(WordConnectTest, TheLevelTesterPlaysByItself) {
+  Settings::Set("developerTools", "true");
+  Open();
+  auto& tester = *Scenes::Find<LevelTester>();
+  game.Tap("Start Automated Test");
+  game.RunUntil([] { return G::LastCompletedWordConnectLevel == 5; }, 120, "five levels");
+  game.Tap("Stop Automated Test");
+  game.RunUntil([&] { return !tester.IsTesting(); }, 20, "its end");
+  EXPECT_EQ(DataFiles::Read("LevelTestReport.txt").text,
+            "[Level Tester] Automated Level Testing Report\n\nLevel 1 Pass\nLevel 2 Pass\nLevel 3 Pass\n"
+            "Level 4 Pass\nLevel 5 Pass\n");
+  EXPECT_EQ(Clock::Scale(), 1);
+  Settings::Set("developerTools", "false");
 }

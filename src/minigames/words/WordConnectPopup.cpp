@@ -6,6 +6,7 @@
 #include "economy/wallet/CoinFlyAnimation.h"
 #include "economy/wallet/PriceTag.h"
 #include "economy/wallet/StoreConstants.h"
+#include "engine/app/Settings.h"
 #include "engine/files/Resources.h"
 #include "engine/motion/Tween.h"
 #include "engine/picture/Image.h"
@@ -104,6 +105,7 @@ void WordConnectPopup::Show() {
   static const OnDevice<bool> wasExplained{"FTUE_HowToPlay"};
   if (!wasExplained) OnClickHowToPlay();
   wasExplained = true;
+  if (Settings::Flag("developerTools")) Template::Find("UI/Developer/Words").Instantiate(node);
 }
 
 void WordConnectPopup::Disabled() {
@@ -358,9 +360,13 @@ void WordConnectPopup::OnSkipVideo(AdResult result) {
 void WordConnectPopup::SkipNow() {
   if (!rules->IsRunning()) return;
   rules->SkipLevel();
-  G::LastCompletedWordConnectLevel = rules->LastCompletedLevelNumber;
-  GameManager::Save(true);
+  SetProgress(rules->LastCompletedLevelNumber);
   LevelStarted("skip_level");
+}
+
+void WordConnectPopup::SetProgress(int completedLevels) {
+  rules->LastCompletedLevelNumber = G::LastCompletedWordConnectLevel = completedLevels;
+  GameManager::Save(true);
 }
 
 void WordConnectPopup::OnClickHowToPlay() {
@@ -439,10 +445,11 @@ void WordConnectPopup::OnNext() {
   Events::LevelInterimScreen("next", Level(), "tap", HowItWent());
   Events::INT_ButtonName = "next_wordconnect";
   Events::CacheJustPlayedMiniGameDisplayLevelForAds(Level(), "word_connect");
-  VymAdHelper::CheckForInterstitial("", AdPlacements::INT_PLAY, {this, &WordConnectPopup::StartNext});
+  VymAdHelper::CheckForInterstitial("", AdPlacements::INT_PLAY,
+                                    {this, &WordConnectPopup::PlayNextLevelSilently});
 }
 
-void WordConnectPopup::StartNext() {
+void WordConnectPopup::PlayNextLevelSilently() {
   if (screen != Screen::Complete) return;  // tapped twice
   rules->StartNextLevel();
   LevelStarted("next_level");

@@ -51,7 +51,14 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   void ShowCategories();
   void PlayOn();  // from the list of packs
 
-  const WordConnect::LevelSaveData& Play() const { return rules->Play(); }
+  // Also used by testers
+  enum class Screen { None, Packs, Levels, Game, Complete };
+  Screen CurrentScreen() const { return screen; }
+  const WordConnect::GameController& Rules() const { return *rules; }
+  void OnSpelled(std::string word);
+  void PlayNextLevelSilently();
+  void SetProgress(int completedLevels);
+
   void Tell(OpenScreens& screens) const override;
 
   // Told by the rules
@@ -65,7 +72,6 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   void Disabled() override;
 
  private:
-  enum class Screen { None, Packs, Levels, Game, Complete };
   static const WordConnectData& Config();
   int Level() const { return rules->Level().GameLevelNumber; }
   void Go(Screen next, bool remembers = true);
@@ -78,7 +84,6 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   void StartLevel(int number, const std::string& reason);
   void LevelStarted(const std::string& reason);
   void OnSpelling(std::string letters);
-  void OnSpelled(std::string word);
   void FlyWord(engine::Node* to);
   void ShowBadges();
   // The first press only explains. False while it does.
@@ -91,7 +96,6 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   void ShowComplete();
   void OnDoubled(AdResult result);
   void ShowNextBox();
-  void StartNext();
   WordEvents::More HowItWent() const;
 
   void FillPacks();
