@@ -14,7 +14,7 @@ using G = GameConstants;
 
 class WordConnectTest : public RewardGameTest {
  protected:
-  WordConnectTest() { In(Store::Device).SetBool("FTUE_HowToPlay", true); }
+  WordConnectTest() { WordConnectPopup::IsFTUEHowToPlayDone = true; }
   void Open() { RewardGameTest::Open(Type::WORD_CONNECT); }
   static bool Shows(const std::string& text) { return Contains(Game::Texts(), text); }
   // By the finger, word by word.
@@ -59,7 +59,7 @@ TEST_F(WordConnectTest, ALevelIsPaidOnceWhicheverWayTheScreenEnds) {
                 10}},
               [] {
                 G::LastCompletedWordConnectLevel = 0;
-                In(Store::Device).SetBool("FTUE_HowToPlay", true);
+                WordConnectPopup::IsFTUEHowToPlayDone = true;
               });
 }
 

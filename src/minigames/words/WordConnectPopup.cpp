@@ -102,9 +102,7 @@ void WordConnectPopup::Show() {
   letterWheel->OnSelectedLettersUpdated = {this, &WordConnectPopup::OnSpelling};
   letterWheel->OnWordSelected = {this, &WordConnectPopup::OnSpelled};
   StartLevel(completed + 1, "word_connect");
-  static const OnDevice<bool> wasExplained{"FTUE_HowToPlay"};
-  if (!wasExplained) OnClickHowToPlay();
-  wasExplained = true;
+  if (!IsFTUEHowToPlayDone) OnClickHowToPlay();
   if (Settings::Flag("developerTools")) Template::Find("UI/Developer/Words").Instantiate(node);
 }
 
@@ -157,7 +155,8 @@ void WordConnectPopup::Back(const std::string& how) {
   }
   if (screen == Screen::Game) return rules->IsRunning() ? AskToLeave("ingame_" + how) : void();
   Events::LogCategoryEvents(screen == Screen::Levels, "tap", Level(), "", how);
-  if (!GoBack()) AskToLeave(how);
+  std::string list = screen == Screen::Packs ? "allcategories_" : "category_level_";
+  if (!GoBack()) AskToLeave(list + how);
 }
 
 void WordConnectPopup::AskToLeave(const std::string& how) {
@@ -372,9 +371,11 @@ void WordConnectPopup::SetProgress(int completedLevels) {
 void WordConnectPopup::OnClickHowToPlay() {
   auto* popup = PopupManager::Instance().Open<OKPopup>("WordHowToPlayPopup");
   if (!popup) return;
-  Events::HowToPlayScreen("gameplay_screen", "shown", Level());
+  const char* source = IsFTUEHowToPlayDone ? "gameplay_screen" : "auto";
+  IsFTUEHowToPlayDone = true;
+  Events::HowToPlayScreen(source, "shown", Level());
   popup->SetInfo(TextLocalization::Get("how_to_play"), TextLocalization::Get("how_to_play_words"),
-                 {this, [this] { Events::HowToPlayScreen("gameplay_screen", "tap", Level(), "lets_go"); }},
+                 {this, [this, source] { Events::HowToPlayScreen(source, "tap", Level(), "lets_go"); }},
                  TextLocalization::Get("lets_play"));
   popup->Show();
 }

@@ -32,6 +32,7 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   struct Lesson;
   static void Describe(engine::Description<WordConnectPopup, MiniGamePopup>& it);
   static inline const Synced<int> SkipLevelCounterWC{"SkipLevelCounterWC"};
+  static inline const OnDevice<bool> IsFTUEHowToPlayDone{"FTUE_HowToPlay"};
 
   void Show() override;
   // The back key and the bar's button: the level before, the list before, and at last the way out.
