@@ -196,7 +196,9 @@ void TextLayout::Read(const std::string& nextText, const TextStyle& nextStyle) {
       continue;
     }
     while (letter < letters.size() && letters[letter].character < source.at[size_t(character)]) ++letter;
-    if (letter < letters.size()) letters[letter].mayBreak = true;
+    if (letter >= letters.size()) break;
+    letters[letter].mayBreak = true;
+    letters[letter].startsWord = source.characters[size_t(character) - 1] != U'-';
   }
 }
 
@@ -382,7 +384,7 @@ void TextLayout::Balance(float width) {
 // The last line takes a word from the one before. In lines that stand upwards it comes first.
 void TextLayout::JoinLastWord(float width) {
   Line &last = upwards ? lines.front() : lines.back(), &before = upwards ? lines[1] : *(lines.end() - 2);
-  auto startsWord = [this](size_t i) { return letters[i].mayBreak && (!upwards || letters[i - 1].blank); };
+  auto startsWord = [this](size_t i) { return letters[i].startsWord && (!upwards || letters[i - 1].blank); };
   for (size_t i = last.first + 1; i < last.last; ++i) {
     if (startsWord(i)) return;
   }

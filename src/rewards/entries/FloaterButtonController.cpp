@@ -26,7 +26,8 @@ void FloaterButtonController::UpdateFloaterMiniGame() {
   Type shown = GetNextMiniGame();
   std::string name = Letters::Lower(Enums<Type>::Name(shown));
   for (Node* creative : creatives->Children()) creative->SetActive(creative->name == name);
-  if (auto* game = creatives->GetBelow<RewardsBanner>()) game->SetInfo(*RewardGame::Of(shown));
+  auto* banner = creatives->GetBelow<RewardsBanner>();
+  if (const RewardGame* game = RewardGame::Of(shown); game && banner) banner->SetInfo(*game);
   G::CurrentMiniGameName = G::CurrentFloaterCreativeName = name;
   if (!ShouldUpdateFloater) return;
   ShouldUpdateFloater = false;

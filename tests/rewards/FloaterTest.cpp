@@ -1,0 +1,38 @@
+#include "engine/Finger.h"
+#include "remote/values/DynamicConstants.h"
+#include "rewards/RewardGameTest.h"
+
+using namespace engine;
+using namespace vym;
+
+class FloaterTest : public RewardGameTest {
+ protected:
+  void Home() {
+    Scenes::Load("_StoriesSelection");
+    game.Run(2);
+  }
+  static Node* Floater() { return Scenes::FindNode("floater"); }
+  static float Middle() { return Finger::On(Floater()).x; }
+};
+
+// In Arabic too, and at the next launch on another screen.
+TEST_F(FloaterTest, StaysAtTheSideWhereItWasDragged) {
+  for (const char* language : {"English", "Arabic"}) {
+    SCOPED_TRACE(language);
+    Home();
+    game.SetLanguage(language);
+    game.Run(2);
+    Finger::Drag(Finger::On(Floater()), Vec2{460 - Middle(), 100});
+    game.Run(1);
+    EXPECT_LT(Middle(), 200);
+    EXPECT_GE(Floater()->WorldRect().min.x, 0);
+    Kill();
+    game.SetScreen({720, 1600});
+    Home();
+    EXPECT_LT(Middle(), 150);
+    Finger::Drag(Finger::On(Floater()), {400, 0});
+    game.Run(1);
+    EXPECT_GT(Middle(), 550);
+    game.SetScreen({1080, 1920});
+  }
+}
