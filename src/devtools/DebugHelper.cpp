@@ -1,6 +1,7 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
+#include "engine/widgets/Toggle.h"
 #include "minigames/objects/ObjectUIManager.h"
 
 using namespace engine;
@@ -12,7 +13,7 @@ namespace vym {
 class DebugHelper : public Component {
  public:
   static void Describe(Description<DebugHelper, Component>& it) {
-    it.Fields(FIELD(currentLevelText))
+    it.Fields(FIELD(currentLevelText), FIELD(marks))
         .Operations(OPERATION(SetHints), OPERATION(OnClickHintButton), OPERATION(OnClickSkipButton));
   }
   void SetHints(bool shown) { Game().SetCheat(shown); }
@@ -20,13 +21,19 @@ class DebugHelper : public Component {
   void OnClickSkipButton() { Game().OnNextTap(); }
 
  protected:
+  // A new level has no marks yet.
   void EachFrame() override {
-    currentLevelText->SetText(fmt::format("Current Level: {}", Game().Play().level + 1));
+    int level = Game().Play().level + 1;
+    if (std::exchange(shownLevel, level) == level) return;
+    currentLevelText->SetText(fmt::format("Current Level: {}", level));
+    marks->SetSilently(false);
   }
 
  private:
   static ObjectUIManager& Game() { return *Scenes::Find<ObjectUIManager>(Hidden::Too); }
   Ref<Label> currentLevelText;
+  Ref<Toggle> marks;
+  int shownLevel = 0;
 };
 REGISTER(DebugHelper);
 
