@@ -16,21 +16,21 @@ class DebugHelper : public Component {
     it.Fields(FIELD(currentLevelText), FIELD(marks))
         .Operations(OPERATION(SetHints), OPERATION(OnClickHintButton), OPERATION(OnClickSkipButton));
   }
-  void SetHints(bool shown) { Game().SetCheat(shown); }
-  void OnClickHintButton() { Game().ShowNextHint(); }
-  void OnClickSkipButton() { Game().OnNextTap(); }
+  void SetHints(bool shown) { Game()->SetCheat(shown); }
+  void OnClickHintButton() { Game()->ShowNextHint(); }
+  void OnClickSkipButton() { Game()->OnNextTap(); }
 
  protected:
   // A new level has no marks yet.
   void EachFrame() override {
-    int level = Game().Play().level + 1;
+    int level = Game()->Play().level + 1;
     if (std::exchange(shownLevel, level) == level) return;
     currentLevelText->SetText(fmt::format("Current Level: {}", level));
     marks->SetSilently(false);
   }
 
  private:
-  static ObjectUIManager& Game() { return *Scenes::Find<ObjectUIManager>(Hidden::Too); }
+  static Ref<ObjectUIManager> Game() { return Scenes::Find<ObjectUIManager>(Hidden::Too); }
   Ref<Label> currentLevelText;
   Ref<Toggle> marks;
   int shownLevel = 0;
