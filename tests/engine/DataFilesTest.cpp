@@ -42,6 +42,22 @@ TEST(DataFiles, ReadsSeeWhatIsStillWaitingAndTheDiskGetsTheNewest) {
   EXPECT_EQ(DataFiles::Read("save").answer, Answer::NotThere);
 }
 
+// Also when a new one is written at once: the old one is not its previous copy.
+TEST(DataFiles, WhatWasRemovedDoesNotComeBack) {
+  TestApp app;
+  DataFiles::Write("account", "hers");
+  DataFiles::Flush();
+  // The thread is busy with another file, so that both changes wait.
+  DataFiles::Write("other", [] {
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    return std::string("large");
+  });
+  DataFiles::Delete("account");
+  DataFiles::Write("account", "damaged");
+  DataFiles::Flush();
+  EXPECT_EQ(DataFiles::Read("account", [](auto& text) { return text != "damaged"; }).text, "");
+}
+
 TEST(DataFiles, TheDiskFollowsTheOrderOfTheWrites) {
   TestApp app;
   DataFiles::Write("story", "chapter 3, line 20");

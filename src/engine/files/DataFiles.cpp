@@ -59,10 +59,12 @@ class Writer {
 
   void Add(FileChange change) {
     std::lock_guard guard(lock);
-    // A newer change replaces the one that waits right before it, and what the disk has refused. It does not
-    // replace any other: what was written between them may count on the older one.
+    // A newer change replaces the text that waits right before it, and what the disk has refused. It does not
+    // replace any other: what was written between them may count on the older one. A removal takes place, or
+    // the removed file would live on as the previous copy of the new one.
     std::erase_if(waiting, [&](const FileChange& older) {
-      return older.path == change.path && (older.failed || &older == &waiting.back());
+      bool isJustBefore = &older == &waiting.back() && !older.IsRemoval();
+      return older.path == change.path && (older.failed || isJustBefore);
     });
     waiting.push_back(std::move(change));
     if (!thread.joinable()) thread = std::thread(&Writer::Run, this);

@@ -1,6 +1,7 @@
 #include "remote/values/VymRemoteConfigHelper.h"
 
 #include "dressup/outfits/DressupCostData.h"
+#include "economy/offers/RemoteIAPData.h"
 #include "economy/offers/IAPItem.h"
 #include "economy/store/StoreConfig.h"
 #include "engine/files/Resources.h"
@@ -34,19 +35,6 @@ PerLaunch<Event<>> VymRemoteConfigHelper::OnRemoteConfigValuesProperFetched;
 PerLaunch<Ref<VymRemoteConfigHelper>> VymRemoteConfigHelper::instance;
 
 namespace {
-// What the server says of an entry of the store's catalogue.
-struct RemoteIAPData {
-  std::string ID;
-  int coins = 0, moves = 0, diamonds = 0;
-  float discount = 0;
-  std::string discountForDisplay;
-  RECORD(ID, coins, moves, diamonds, discount, discountForDisplay)
-};
-struct RemoteIAPDataList {
-  std::vector<RemoteIAPData> iapData;
-  RECORD(iapData)
-};
-
 // The week that ships with the game.
 struct LoginRewardAsset {
   LoginRewardsData loginRewardData;
