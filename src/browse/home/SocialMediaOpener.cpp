@@ -30,7 +30,7 @@ void SocialMediaOpener::HideAllRedDots() {
 void SocialMediaOpener::InstagramOpener(bool triggerevent) {
   if (!GameConstants::NetAvailable()) return UIManager::Instance()->ShowNoInternetPopup("insta", {}, "");
   HideAllRedDots();
-  if (DotImage) InstagramTapped = 1;
+  InstagramTapped = 1;
   if (triggerevent) VymFirebaseConstants::TriggerInstaEvents(node->name, *StorySource);
   services::Links::Open(Settings::Text("socialPage"));
 }

@@ -61,11 +61,19 @@ StoryOrder StoryShelf::Of(Categories category) {
   return list;
 }
 
-StoryOrder StoryShelf::RowOf(const StoryOrder& all) {
+size_t StoryShelf::RowLength(const StoryOrder& all) {
   auto limit = DynamicConstants::StorySelectThumbSpawnCount();
-  size_t most = limit[0] == 0 ? all.stories.size() : size_t(std::max(0, limit[1]));
-  StoryOrder row{all.category,
-                 {all.stories.begin(), all.stories.begin() + int(std::min(most, all.stories.size()))}};
+  int continued = DynamicConstants::ContinuePlayingMaxThumbs();
+  size_t length = all.stories.size();
+  if (limit[0] != 0) length = std::min(length, size_t(std::max(0, limit[1])));
+  if (all.category == Categories::CONTINUE_PLAYING && continued > 0) {
+    length = std::min(length, size_t(continued));
+  }
+  return length;
+}
+
+StoryOrder StoryShelf::RowOf(const StoryOrder& all) {
+  StoryOrder row{all.category, {all.stories.begin(), all.stories.begin() + int(RowLength(all))}};
   if (all.category != Categories::CONTINUE_PLAYING) {
     const auto& available = GameManager::gameConfigManager->GetAvailableStorySet();
     std::erase_if(row.stories, [&](int story) { return !available.contains(story); });

@@ -24,7 +24,9 @@ class StoryShelf {
 
   // A category's stories as its row and its panel show them.
   static StoryOrder Of(Categories category);
-  // As many as a row holds; a panel holds all. Stories that this device does not offer are left out.
+  // How many of them a row holds; a panel holds all.
+  static size_t RowLength(const StoryOrder& all);
+  // What a row shows: stories that this device does not offer are left out.
   static StoryOrder RowOf(const StoryOrder& all);
 
   // At most so many of the editors' choice, none that was begun or read.

@@ -143,7 +143,7 @@ void SearchPopup::Tell(const std::string& action, const std::string& button, con
                                        {"search_result_count", int(searchResult.size()), wasSearched},
                                        {"story", story, Optional},
                                        {"language", *G::currentLanguage},
-                                       {"source", source},
+                                       {"source", story.empty() ? source : "stories_matched"},
                                        {"action", action}});
 }
 

@@ -84,9 +84,9 @@ void ChapterEnd::OnNext() {
 }
 
 void ChapterEnd::Continue() {
-  (*Events::storyCompleteActions)["button_name"] = "next";
-  Events::TriggerLevelContinueEvents(MoveIcon->IsActive());
   bool isOut = DynamicConstants::IsChapterUnlocked(next.story, next.Combined());
+  (*Events::storyCompleteActions)["button_name"] = "next";
+  Events::TriggerLevelContinueEvents(isOut && MoveIcon->IsActive());
   if (finished.EndsStory() || !isOut) return SceneUtils::GoHome();
   G::select_content_source = "end_screen";
   if (next.part != finished.part) {

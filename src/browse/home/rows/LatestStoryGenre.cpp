@@ -25,10 +25,10 @@ void LatestStoryGenre::SetInfo(StoryPlayHandler* playHandler, const StoryOrder& 
   ds = list;
   openGenrePanel = std::move(open);
   card->node->SetActive(false);
-  for (int story : ds.stories) {
+  for (size_t i = 0; i < StoryShelf::RowLength(ds); ++i) {
     LatestStoryThumbnail* next = Clone(card.Get());
     next->node->SetActive(true);
-    next->SetInfo(story, playHandler);
+    next->SetInfo(ds.stories[i], playHandler);
   }
   pager->Refresh();
   OnStoryChanged(0);
