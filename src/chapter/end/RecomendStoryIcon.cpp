@@ -1,8 +1,10 @@
 #include "chapter/end/RecomendStoryIcon.h"
 
+#include "engine/app/Contains.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "ui/texts/LocalizeConstants.h"
 
@@ -11,7 +13,7 @@ using namespace engine;
 namespace vym {
 
 void RecomendStoryIcon::Describe(Description<RecomendStoryIcon, Component>& it) {
-  it.Fields(FIELD(thumbnail), FIELD(storyName)).Operations(OPERATION(OnTap));
+  it.Fields(FIELD(thumbnail), FIELD(storyName), FIELD(newTag)).Operations(OPERATION(OnTap));
 }
 REGISTER(RecomendStoryIcon);
 
@@ -20,6 +22,7 @@ void RecomendStoryIcon::SetInfo(int _story, ActionWith<int> _onTap) {
   onTap = std::move(_onTap);
   if (auto config = GameConstants::ResolveStoryConfig(story)) config->SetIntroImage(1, thumbnail, false);
   LocalizeConstants::SetCentredText(storyName, LocalizeConstants::StoryLocalized(story));
+  newTag->SetActive(Contains(GameManager::gameConfigManager->gameConfig().newStories, story));
 }
 
 }  // namespace vym

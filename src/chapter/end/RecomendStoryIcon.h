@@ -20,6 +20,7 @@ class RecomendStoryIcon : public engine::Component {
  private:
   engine::Ref<engine::Image> thumbnail;
   engine::Ref<engine::Label> storyName;
+  engine::Ref<engine::Node> newTag;
   int story = 0;
   engine::ActionWith<int> onTap;
 };

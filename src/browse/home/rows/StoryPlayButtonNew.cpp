@@ -46,7 +46,7 @@ void StoryPlayButtonNew::SetInfo(StoryPlayHandler* handler, const StoryOrder& ds
 
   int read = G::GetLevelProgress(storyNumber, LevelProgress::TYPE::COMPLETED);
   if (progress) {
-    bool isShown = isInPanel ? read > 0 : DynamicConstants::ContinuePlayingShowProgress();
+    bool isShown = isInPanel ? read > 0 : isContinued && DynamicConstants::ContinuePlayingShowProgress();
     progress->node->SetActive(isShown);
     progress->SetValue(float(read) / float(std::max(1, config->GetTotalChapters())));
   }
