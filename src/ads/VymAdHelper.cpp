@@ -286,14 +286,16 @@ bool VymAdHelper::AdTimerCompleted(const std::string& SwitchingScene) {
 
 // --- Notices
 
+static void OnCurrencySeen(Price reward, std::string source) {
+  Events::TriggerCurrencyRewardsEvents("tap", reward, source, "okay");
+}
+
 void VymAdHelper::ShowCurrencyPopup(const Price& reward, const std::string& source) {
   Events::TriggerCurrencyRewardsEvents("shown", reward, "store");
   auto* notice = PopupManager::Instance().Open<CurrencyRewardPopup>("CurrencyRewardPopup");
   if (!notice) return;
   notice->SetInfo(TextLocalization::Get("awesome_text"), TextLocalization::Get("you_got_2"),
-                  Action::Free(&Events::TriggerCurrencyRewardsEvents, std::string("tap"), reward, source,
-                               std::string("okay")),
-                  TextLocalization::Get("yay"));
+                  Action::Free(&OnCurrencySeen, reward, source), TextLocalization::Get("yay"));
   notice->SetReward(reward.currency, reward.amount);
   notice->Show();
 }

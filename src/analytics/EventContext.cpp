@@ -54,6 +54,18 @@ OpenScreens EventContext::Screens() {
   return screens;
 }
 
+OpenScreens EventContext::ScreensForAds() {
+  OpenScreens screens = Screens();
+  if (!cachedMiniGameType->empty()) screens.minigame = cachedMiniGameType;
+  if (cachedMiniGameLevel >= 0) screens.minigameLevel = cachedMiniGameLevel;
+  return screens;
+}
+
+std::string EventContext::DiscountStep() {
+  int step = Screens().discountStep;
+  return step > 0 ? fmt::format("rvd_{}", step) : "";
+}
+
 // The screens that events call by another name.
 static std::string LoadedScreen() {
   static constexpr std::pair<const char*, const char*> labels[] = {

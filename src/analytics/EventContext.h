@@ -68,6 +68,10 @@ class EventContext {
   static bool IsStorySceneActive();
   static std::string GetMiniGameType() { return Screens().minigame; }
   static int GetMiniGameLevel() { return Screens().minigameLevel; }
+  // The mini-game that ads speak of, with its level: often it is already closed when they do.
+  static OpenScreens ScreensForAds();
+  // "rvd_2" after the second video that lowers a price step by step.
+  static std::string DiscountStep();
   // The current story's place among the ten most read; 0 when it is not there.
   static int GetTop10Rank();
   // Cuts a list at commas into pieces that an event can carry: prefix1, prefix2 ...

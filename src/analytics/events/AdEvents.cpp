@@ -176,9 +176,7 @@ void AdEvents::TriggertInterstialAdsEvents(const std::string& status, const std:
   bool plain = type == "interstitials";
   std::string placement = plain ? *E::INT_PlacementID : *VymAdHelper::lastVideoPlaceMent;
   std::string source = StatusSource();
-  OpenScreens open = E::Screens();
-  std::string minigame = (*E::cachedMiniGameType).empty() ? open.minigame : *E::cachedMiniGameType;
-  int minigameLevel = E::cachedMiniGameLevel >= 0 ? *E::cachedMiniGameLevel : open.minigameLevel;
+  OpenScreens open = E::ScreensForAds();
   const DynamicAdsTimerAnalytics& wait = VymAdHelper::InterstitialAnalytics;
   VymFireBaseHelper::LogFireBaseEvent(
       "get_ads_status",
@@ -191,8 +189,8 @@ void AdEvents::TriggertInterstialAdsEvents(const std::string& status, const std:
        {"screen_id", *G::screen_id},
        {"type", G::AnalyticsAdType(placement)},
        {"button_name", *E::INT_ButtonName, plain || ShouldAttachDialogueFreeButtonName(placement)},
-       {"minigame", minigame, Optional},
-       {"minigame_level", minigameLevel, minigameLevel >= 0},
+       {"minigame", open.minigame, Optional},
+       {"minigame_level", open.minigameLevel, Optional},
        {"source", source},
        {"timer_type", "Normal", plain},
        {"ftue_interstitals_count", wait.InterstitialCount, plain},
@@ -257,6 +255,22 @@ void AdEvents::VideoStatus(const Price& reward, const std::string& reward_type, 
                                                          {"reward_type", reward_type},
                                                          {"reward_value", reward.amount},
                                                          {"source", source}});
+}
+
+void AdEvents::TriggerCurrencyRewardsEvents(const std::string& action, int coinAmount, int moveAmount,
+                                            const std::string& source, const std::string& button_name,
+                                            const std::string& item_name) {
+  const char* type = coinAmount > 0 && moveAmount > 0 ? "coins_moves" : coinAmount > 0 ? "coin" : "move";
+  VymFireBaseHelper::LogFireBaseEvent("currency_reward_popup",
+                                      {PlayedLast(),
+                                       {"reward_type", type, coinAmount > 0 || moveAmount > 0},
+                                       {"coinAmount", coinAmount, Optional},
+                                       {"moveAmount", moveAmount, Optional},
+                                       {"action", action},
+                                       {"source", source},
+                                       {"button_name", button_name, Optional},
+                                       {"item_name", item_name},
+                                       LastChapterRead()});
 }
 
 void AdEvents::TriggerCurrencyRewardsEvents(const std::string& action, const Price& reward,

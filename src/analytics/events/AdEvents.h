@@ -29,6 +29,9 @@ class AdEvents {
   static void VideoStatus(const Price& reward, const std::string& reward_type, const std::string& source);
   static void TriggerCurrencyRewardsEvents(const std::string& action, const Price& reward,
                                            const std::string& source, const std::string& button_name = "");
+  static void TriggerCurrencyRewardsEvents(const std::string& action, int coinAmount, int moveAmount,
+                                           const std::string& source, const std::string& button_name,
+                                           const std::string& item_name);
 
   // Ads before a free answer tell which one it was.
   static bool ShouldAttachDialogueFreeButtonName(const std::string& placementId);

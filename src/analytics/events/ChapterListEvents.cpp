@@ -46,7 +46,7 @@ void ChapterListEvents::FavouriteButtonEvents(const std::string& source, const s
     names.push_back(G::getStoryName(story));
   VymFireBaseHelper::LogFireBaseEvent("favourite_chapter",
                                       {{"content_name", EventContext::StoryPartName()},
-                                       {"level", G::LastActiveChapter},
+                                       {"level", G::LastActiveCombinedChapter},
                                        {"source", source},
                                        {"button_name", button_name},
                                        {"story_ids", fmt::format("{}", fmt::join(names, ","))},

@@ -57,7 +57,7 @@ void ConsentEvents::SendRevenueMeasureToFirebase(const AdImpression& seen) {
 
 void ConsentEvents::AdValueEvent(const AdImpression& seen, double lifetime_revenue) {
   std::string placement = PlacementOf(seen);
-  OpenScreens open = E::Screens();
+  OpenScreens open = E::ScreensForAds();
   VymFireBaseHelper::LogFireBaseEvent("ad_value", {{"content_name", G::GetLastPlayedContentName()},
                                                    {"level", G::LastActiveCombinedChapter},
                                                    {"ad_unit", seen.format},

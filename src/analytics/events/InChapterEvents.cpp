@@ -10,7 +10,9 @@ namespace vym {
 
 using G = GameConstants;
 
-static EventParms ScreenId() { return {"screen_id", *G::screen_id, EventContext::IsStorySceneActive()}; }
+static EventParms ScreenId() {
+  return {"screen_id", *G::screen_id, EventContext::IsStorySceneActive() && !G::screen_id->empty()};
+}
 
 void InChapterEvents::TriggerTapScreenEvents(const std::string& buttonName, const std::string& source) {
   VymFireBaseHelper::LogFireBaseEvent("tap_screen_button",

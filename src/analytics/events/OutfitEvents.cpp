@@ -61,6 +61,7 @@ static EventParms AdRetries() { return {"ad_retry_count", *VymAdHelper::TryCount
 static EventParms Retry() { return {"unlock_retry", *E::unlock_retry, Optional}; }
 static EventParms TrackNumber() { return {"parallel_track", E::GetParallelTrack(), Optional}; }
 static EventParms Discount() { return {"discount_by_rv", E::Screens().discount, Optional}; }
+static EventParms DiscountStep() { return {"button_name", E::DiscountStep(), Optional}; }
 static EventParms SinceStart() { return {"time", int(DateTime::Now() - *G::levelStartTime)}; }
 static EventParms ItemKind() {
   return {"type_of_item", DressSelectionBase::dressupCostId > 0 ? "special" : "normal"};
@@ -310,7 +311,7 @@ static Parameters HowOutfitWasPaid(const OutfitEvents::Payment& payment, const s
                   {"count_total_" + currency, total}});
   } else if (IsVideo(by)) {
     Append(paid, {{"action", by},
-                  {"type", *E::INT_PlacementID},
+                  {"type", *VymAdHelper::lastVideoPlaceMent},
                   {"count_total_" + currency, total},
                   {"count_video", payment.totalVideos}});
   }
@@ -341,6 +342,7 @@ void OutfitEvents::unlockItemFirebaseEvents(const std::string& source, const std
                    ItemKind(),
                    {"item_code", OutfitCode(charactername, name, DressNumber(mcdressid))}};
   if (!isCombo) event.push_back(Discount());
+  event.push_back(DiscountStep());
   event.push_back(AdRetries());
   Append(event, HowOutfitWasPaid(payment, isCombo ? "diamond" : CurrencyName(payment.full.currency)));
   event.push_back(Body());
@@ -357,7 +359,7 @@ static Parameters HowHairWasPaid(const OutfitEvents::Payment& payment) {
         {"type", "assets_combine"}, allVideos, fullPrice, {"count_" + currency, payment.paid.amount}, videos,
         {"currency_type", currency}};
   }
-  if (IsVideo(payment.by)) return {{"type", *E::INT_PlacementID}, allVideos, fullPrice, videos};
+  if (IsVideo(payment.by)) return {{"type", *VymAdHelper::lastVideoPlaceMent}, allVideos, fullPrice, videos};
   if (!IsMoney(payment.by)) return {};
   return {{"count_" + currency, payment.paid.amount},
           fullPrice,
@@ -383,6 +385,7 @@ void OutfitEvents::unlockItemFirebaseEventsHair(int id, const std::string& chara
                    Retry(),
                    AdRetries(),
                    Discount(),
+                   DiscountStep(),
                    {"ftue_category_unlock_order", FirstOfKind("isHairCategoryUnlocked", "hair"), Optional},
                    TrackNumber(),
                    {"item_code", HairCode(charactername, id)},
@@ -458,6 +461,7 @@ void OutfitEvents::unlockItemAttemptFirebaseEvents(const std::string& origin, co
                               {"type", GetDressPlacement(origin, source, dresslabel, currencyType)},
                               ItemKind(),
                               Discount(),
+                              DiscountStep(),
                               Body(),
                               {"count_video", count}});
 }
@@ -480,6 +484,7 @@ void OutfitEvents::unlockItemAttemptFirebaseEventsHair(int id, const std::string
                               SinceStart(),
                               Discount(),
                               TrackNumber(),
+                              DiscountStep(),
                               AdRetries(),
                               DressUpAgain(),
                               Redirect(),

@@ -21,6 +21,7 @@ static EventParms HubSource() { return {"source", E::Screens().rewardsHub}; }
 static EventParms ScreenInStory() {
   return {"screen_id", *G::screen_id, E::IsStorySceneActive() && !(*G::screen_id).empty()};
 }
+static EventParms ScreenInStoryScene() { return {"screen_id", *G::screen_id, E::IsStorySceneActive()}; }
 static EventParms MiniGameLevel() {
   int level = E::GetMiniGameLevel();
   return {"minigame_level", level, level >= 0};
@@ -113,16 +114,15 @@ void RewardEvents::RewardsUnlockItemAttemptEvents(const Unlocked& what, const st
 
 void RewardEvents::Minigame_gameplay_Screen(const std::string& action, const std::string& minigame,
                                             const std::string& button_name, const std::string& status) {
-  VymFireBaseHelper::LogFireBaseEvent("minigame_gameplay_screen",
-                                      {RewardContent(),
-                                       RewardLevel(),
-                                       {"action", action},
-                                       {"screen_id", *G::screen_id, E::IsStorySceneActive()},
-                                       {"minigame", minigame},
-                                       {"status", status, Optional},
-                                       {"button_name", button_name, Optional},
-                                       RewardStoryType(),
-                                       HubSource()});
+  VymFireBaseHelper::LogFireBaseEvent("minigame_gameplay_screen", {RewardContent(),
+                                                                   RewardLevel(),
+                                                                   {"action", action},
+                                                                   ScreenInStoryScene(),
+                                                                   {"minigame", minigame},
+                                                                   {"status", status, Optional},
+                                                                   {"button_name", button_name, Optional},
+                                                                   RewardStoryType(),
+                                                                   HubSource()});
 }
 
 void RewardEvents::Minigame_interim_Screen(const std::string& action, const std::string& minigame,
@@ -142,7 +142,7 @@ void RewardEvents::Minigame_gameplay_Screen_POP(const std::string& action, const
   VymFireBaseHelper::LogFireBaseEvent("minigame_gameplay_screen", {RewardContent(),
                                                                    RewardLevel(),
                                                                    {"action", action},
-                                                                   ScreenInStory(),
+                                                                   ScreenInStoryScene(),
                                                                    {"minigame_level", level, Optional},
                                                                    {"max_timer", 30},
                                                                    {"total_coins", 100},
@@ -155,7 +155,7 @@ void RewardEvents::Minigame_gameplay_Screen_POP(const std::string& action, const
 void RewardEvents::Minigame_timer_POP(const std::string& minigame, int level, const std::string& screen) {
   VymFireBaseHelper::LogFireBaseEvent("free_play_in_timer", {RewardContent(),
                                                              RewardLevel(),
-                                                             ScreenInStory(),
+                                                             ScreenInStoryScene(),
                                                              {"minigame_level", level},
                                                              {"minigame", minigame},
                                                              {"screen", screen},
@@ -178,6 +178,38 @@ void RewardEvents::Minigame_interim_Screen_POP(const std::string& eventName, con
                                                   RewardLevel(),
                                                   RewardStoryType(),
                                                   HubSource()});
+}
+
+void RewardEvents::Minigame_abondon_Pop_exitPopup(const std::string& action, const std::string& button_name,
+                                                  const Round& round) {
+  VymFireBaseHelper::LogFireBaseEvent("display_abandon_level_popup", {RewardContent(),
+                                                                      RewardLevel(),
+                                                                      {"action", action},
+                                                                      {"minigame", "love_meter"},
+                                                                      {"minigame_level", round.level},
+                                                                      {"max_timer", 30},
+                                                                      {"total_coins", 100},
+                                                                      {"count_coins", round.coins},
+                                                                      {"timer", round.seconds},
+                                                                      ScreenInStoryScene(),
+                                                                      {"button_name", button_name, Optional},
+                                                                      HubSource()});
+}
+
+void RewardEvents::Minigame_abondon_Pop(const std::string& button_name, const Round& round) {
+  VymFireBaseHelper::LogFireBaseEvent("display_minigame_abandon", {RewardContent(),
+                                                                   RewardLevel(),
+                                                                   {"action", "tap"},
+                                                                   {"status", "abandon"},
+                                                                   {"minigame", "love_meter"},
+                                                                   {"max_timer", 30},
+                                                                   {"total_coins", 100},
+                                                                   {"count_coins", round.coins},
+                                                                   {"timer", round.seconds},
+                                                                   {"minigame_level", round.level},
+                                                                   ScreenInStoryScene(),
+                                                                   {"button_name", button_name},
+                                                                   HubSource()});
 }
 
 void RewardEvents::TriggerMiniGameStartEvents(const std::string& contentname, int level) {

@@ -43,6 +43,10 @@ class RewardEvents {
   };
   static void Minigame_interim_Screen_POP(const std::string& eventName, const std::string& action,
                                           const Round& round, const std::string& button_name = "");
+  // The question before a round is given up, and that it was. Button: what the player wanted to leave with.
+  static void Minigame_abondon_Pop_exitPopup(const std::string& action, const std::string& button_name,
+                                             const Round& round);
+  static void Minigame_abondon_Pop(const std::string& button_name, const Round& round);
   static void TriggerMiniGameStartEvents(const std::string& contentname, int level);
 
   static void TriggerPlayAndEarnEvents(const std::string& action, const std::string& source,

@@ -80,6 +80,14 @@ void StoryLaunchEvents::LoadStoryEvents(const std::string& action, const std::st
                                        {"scene_id", sceneID}});
 }
 
+void StoryLaunchEvents::TriggerLoadingScreenEvents(const std::string& action, double loadTime) {
+  VymFireBaseHelper::LogFireBaseEvent("display_loading_screen",
+                                      {{"content_name", EventContext::StoryPartName()},
+                                       {"level", G::combinedChapterNumber()},
+                                       {"count_time", loadTime, action == "complete"},
+                                       {"action", action}});
+}
+
 void StoryLaunchEvents::AwardMoves(int story) {
   VymFireBaseHelper::LogFireBaseEvent("get_move_balance",
                                       {{"content_name", G::getStoryName(story)},

@@ -17,6 +17,8 @@ class StoryLaunchEvents {
                                    int story);
   static void LoadStoryEvents(const std::string& action, const std::string& sceneID,
                               const std::string& screen);
+  // The card over a loading chapter: "shown", and "complete" after so many seconds.
+  static void TriggerLoadingScreenEvents(const std::string& action, double loadTime = 0);
 
   // Before the first chapter of a story: whoever has few moves left gets the starting amount again.
   static void AwardMoves(int story);

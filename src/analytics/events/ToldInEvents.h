@@ -11,6 +11,7 @@ struct OpenScreens {
   std::string background;  // of the chapter
   bool interim = false;    // the popup at the end of a chapter
   int discount = 0;        // percent that a video takes off what a popup sells
+  int discountStep = 0;    // how many videos have lowered a price in the popup with all its steps
   std::string iapName;     // the offer that stands out there
   std::string dressUp;     // "_1", or "_2" for the second tray of outfits in a chapter
   std::string minigame;

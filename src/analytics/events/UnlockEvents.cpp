@@ -75,6 +75,7 @@ void UnlockEvents::unlockDialogueAttemptFirebaseEvents(const UnlockableItemData&
        {"count_total_" + currency, answer.CoinCost},
        {"dialogue_type", *E::dialogue_type},
        {"discount_by_rv", answer.ladder.discount, Optional},
+       {"button_name", E::DiscountStep(), Optional},
        {"ftue_category_unlock_order",
         unlocked ? FirstOfCategory("isDialogueCategoryUnlocked", "dialogue") : "", Optional},
        {"ad_retry_count", *VymAdHelper::TryCount, Optional},

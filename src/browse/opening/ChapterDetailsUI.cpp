@@ -53,6 +53,13 @@ void ChapterDetailsUI::Show() {
   Popup::Show();
   if (auto* sounds = SoundManager::Instance()) sounds->PauseMusic();
   Start(OfferWayHome());
+  shownAt = Clock::Real();
+  VymFirebaseConstants::TriggerLoadingScreenEvents("shown");
+}
+
+void ChapterDetailsUI::Disabled() {
+  if (shownAt > 0) VymFirebaseConstants::TriggerLoadingScreenEvents("complete", Clock::Real() - shownAt);
+  shownAt = 0;
 }
 
 // In real time, since the chapter holds the game's while this card is up.

@@ -26,12 +26,16 @@ class ChapterDetailsUI : public Popup {
   // Filled by whoever loads, from 0 to 1.
   engine::Ref<engine::Slider> loadingBar;
 
+ protected:
+  void Disabled() override;
+
  private:
   engine::Task OfferWayHome();
 
   engine::Ref<engine::Label> ChapterNumber, ChapterName, ChapterDesc;
   engine::Ref<engine::Image> StoryIntro, bg, gradiant;
   engine::Ref<engine::Node> closeButton;
+  double shownAt = 0;
 };
 
 }  // namespace vym

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "analytics/events/ToldInEvents.h"
 #include "economy/offers/UnlockableItemData.h"
 #include "ui/popups/Popup.h"
 
@@ -33,7 +34,7 @@ class RelayDiscountSlot : public engine::Component {
 };
 
 // All steps of the ladder, of which the next one can be taken. The opener is told after each video.
-class RelayDiscountPopup : public Popup {
+class RelayDiscountPopup : public Popup, public ToldInEvents {
  public:
   static void Describe(engine::Description<RelayDiscountPopup, Popup>& it);
 
@@ -43,6 +44,9 @@ class RelayDiscountPopup : public Popup {
   void Show() override;
   void Close() override { CloseThis("back"); }
   void CloseTap() { CloseThis("close"); }
+  void Tell(OpenScreens& screens) const override {
+    screens.discountStep = unlockableItemData.VideosWatched();
+  }
 
   // Where a list has to stand for a step to be seen, from 0 to 1.
   static float GetHorizontalNormalizedPos(int activeIndex, int totalItems, int visibleItems);
