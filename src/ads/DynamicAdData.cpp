@@ -38,7 +38,7 @@ DynamicAdData::Interval DynamicAdData::IntervalFor(const std::string& sceneName)
       {open.minigame == "word_connect", GeneralTimers.wcTimer, "wordconnect_timer"},
       {open.minigame == "oddmanout", GeneralTimers.omoTimer, "oddmanout_timer"},
       {open.minigame == "hiddenobjects", GeneralTimers.hiddenTimer, nullptr},
-      {open.minigame == "spotthedifference", GeneralTimers.stdTimer, nullptr},
+      {open.minigame == "spot_the_difference", GeneralTimers.stdTimer, nullptr},
       {!open.rewardsHub.empty(), GeneralTimers.minigameTimer, "minigame_timer"},
       {sceneName == "ChapterEndScreen", GeneralTimers.EndScreenTimer, "chapterendscreen_timer"},
       {sceneName == "DailyReward", 0, nullptr},

@@ -46,20 +46,19 @@ struct Visit {
 };
 PerLaunch<Visit> visit;
 
-// As events call the button that leads here.
-std::string ButtonFor(Reward::Type section) {
+void TellVisit(const char* action) {
+  VymFirebaseConstants::OpenStoreEvents(action, visit->source, StoreUI::Section());
+}
+}  // namespace
+
+std::string StoreUI::Section() {
   static const std::map<Reward::Type, const char*> names = {{Reward::Type::MOVE, "moves"},
                                                             {Reward::Type::DIAMOND, "diamonds"},
                                                             {Reward::Type::COINS_MOVES, "swap"},
                                                             {Reward::Type::SUBSCRIPTION_IAP, "passes"}};
-  auto found = names.find(section);
+  auto found = names.find(visit->section);
   return found == names.end() ? "coins" : found->second;
 }
-
-void TellVisit(const char* action) {
-  VymFirebaseConstants::OpenStoreEvents(action, visit->source, ButtonFor(visit->section));
-}
-}  // namespace
 
 void StoreUI::Open(Reward::Type section, const std::string& source, Action afterwards) {
   if (G::isStoreLoaded) return;

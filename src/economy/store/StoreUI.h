@@ -30,6 +30,8 @@ class StoreUI : public engine::Component, public TakesBack, public ToldInEvents 
   // should follow when it closes may outlive whoever asks for it (Action::Free).
   static void Open(Reward::Type section, const std::string& source, engine::Action afterwards = {});
   static inline engine::PerLaunch<engine::Event<>> OnStoreOpened, OnStoreClosed;
+  // The one that was asked for, as events name the button that leads there.
+  static std::string Section();
 
   // The one way out: for its button, the back key and whoever sends the player elsewhere.
   void Close();

@@ -16,7 +16,6 @@ struct ObjectGame {
   const Type type;
   const char* const popups;  // how the names of its popups begin: "STD" in "STDLosePopup"
   const char* const keys;    // and those of its tutorials in the device's store
-  const char* const banner;  // as notices of a missing network name it
   const char* const source;  // and how they begin for the buttons of a result
   AssetBundleManager& (*const levels)();
   const Synced<int>& currentLevel;  // from 0

@@ -30,7 +30,8 @@ void ObjectGamePopup::Open(const ObjectGame& game, Level level, Action onClose) 
 }
 
 void ObjectGamePopup::Tell(OpenScreens& screens) const {
-  screens.minigame = manager->Play().minigame;
+  MiniGamePopup::Tell(screens);
+  if (manager->Game().isGuest) screens.minigame = manager->Play().minigame;
   screens.minigameLevel = manager->Play().level + 1;
 }
 

@@ -6,6 +6,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "engine/text/Letters.h"
 #include "minigames/levels/DownloadProgressPopup.h"
 #include "minigames/objects/LosePopup.h"
 #include "start/GameManager.h"
@@ -38,7 +39,10 @@ void ObjectUIManager::InitLevel(Level next, const std::string& status) {
   result = {};
   levelData = std::move(next);
   isDecided = false;
-  play = {.minigame = Game().InHub().minigame, .level = levelData->levelId - 1, .lives = 3, .status = status};
+  play = {.minigame = Letters::Lower(Game().InHub().minigame),
+          .level = levelData->levelId - 1,
+          .lives = 3,
+          .status = status};
   ShowLevel();
   UpdateHUD();
   Tell("shown");

@@ -17,7 +17,7 @@ class ChapterCompleteBanner : public Component {
   }
 
   void OpenChapterCompletePopup() {
-    EndScreenRewardUI::Open({this, &ChapterCompleteBanner::UpdateUI});
+    if (!EndScreenRewardUI::Open({this, &ChapterCompleteBanner::UpdateUI})) return;
     if (!In(Store::Device).HasKey("FTUEMinigameEvent")) {
       In(Store::Device).SetBool("FTUEMinigameEvent", true);
       VymFirebaseConstants::FTUERewardsShown("giftbox");

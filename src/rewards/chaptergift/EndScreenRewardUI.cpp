@@ -25,13 +25,14 @@ void EndScreenRewardUI::Describe(Description<EndScreenRewardUI, MiniGamePopup>& 
 }
 REGISTER(EndScreenRewardUI);
 
-void EndScreenRewardUI::Open(Action onClose) {
+bool EndScreenRewardUI::Open(Action onClose) {
   PopupManager& popups = PopupManager::Instance();
-  if (popups.GetPopupOfType<MiniGamePopup>()) return;
+  if (popups.GetPopupOfType<MiniGamePopup>()) return false;
   auto* popup = popups.Open<EndScreenRewardUI>("EndScreenRewardPopup");
-  if (!popup) return;
+  if (!popup) return false;
   popup->SetInfo(*RewardGame::Of(RewardGame::Type::CHAPTER_COMPLETE), std::move(onClose));
   popup->Show();
+  return true;
 }
 
 void EndScreenRewardUI::Show() {

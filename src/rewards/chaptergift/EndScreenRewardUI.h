@@ -22,7 +22,7 @@ class EndScreenRewardUI : public MiniGamePopup {
   static void Describe(engine::Description<EndScreenRewardUI, MiniGamePopup>& it);
 
   // Nothing happens while another game of the hub is open.
-  static void Open(engine::Action onClose = {});
+  static bool Open(engine::Action onClose = {});
 
   void Show() override;
   void Close() override { Leave("back"); }

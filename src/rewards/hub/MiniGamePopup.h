@@ -26,8 +26,9 @@ class MiniGamePopup : public Popup, public ToldInEvents {
   void Close() override;
   // Its button in the corner.
   virtual void OnCloseTap() { Close(); }
+  // The gift for chapters is no game.
   void Tell(OpenScreens& screens) const override {
-    if (game) screens.minigame = game->Name();
+    if (game && game->type != RewardGame::Type::CHAPTER_COMPLETE) screens.minigame = game->Name();
   }
 
  protected:

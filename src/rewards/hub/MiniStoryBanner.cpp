@@ -2,7 +2,6 @@
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/template/Describe.h"
 #include "rewards/hub/RewardsBanner.h"
-#include "state/GameConstants.h"
 
 using namespace engine;
 
@@ -17,7 +16,6 @@ class MiniStoryBanner : public RewardsBanner {
 
  protected:
   void ShowPopup() override {
-    if (!GameConstants::isNetConnected("ministory_banner")) return;
     storyPlayHandler->OnPlayStory(game->story, VymFirebaseConstants::Screens().rewardsHub, 1);
     TellPlayed();
   }

@@ -4,7 +4,6 @@
 #include "minigames/levels/DownloadProgressPopup.h"
 #include "minigames/objects/ObjectGame.h"
 #include "minigames/objects/ObjectGamePopup.h"
-#include "state/GameConstants.h"
 
 using namespace engine;
 
@@ -17,7 +16,6 @@ const ObjectGame& ObjectGameBanner::Played() const { return ObjectGame::Of(game-
 
 void ObjectGameBanner::ShowPopup() {
   const ObjectGame& played = Played();
-  if (!GameConstants::isNetConnected(played.banner)) return;
   DownloadProgressPopup::Load(played.levels(), played.currentLevel, {this, &ObjectGameBanner::EnterGame});
 }
 

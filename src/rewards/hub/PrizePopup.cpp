@@ -6,6 +6,7 @@
 #include "economy/wallet/PriceTag.h"
 #include "engine/template/Describe.h"
 #include "rewards/Timer.h"
+#include "state/GameConstants.h"
 
 using namespace engine;
 
@@ -92,7 +93,9 @@ void PrizePopup::OnClaim() {
 
 void PrizePopup::OnClaim2X() {
   if (claimed) return;
-  VymAdHelper::ShowRewardedVideo(game->ads.twice, "", {this, &PrizePopup::OnDoubled});
+  if (GameConstants::isNetConnected(game->Name())) {
+    VymAdHelper::ShowRewardedVideo(game->ads.twice, "", {this, &PrizePopup::OnDoubled});
+  }
   TellInterim("tap", "claim_video");
 }
 
@@ -116,7 +119,9 @@ void PrizePopup::AfterClaim() { SetState(playedAgain ? State::NEXT : State::PLAY
 // --- What a rest is ended with
 
 void PrizePopup::OnPlayAgain() {
-  VymAdHelper::ShowRewardedVideo(game->ads.again, "", {this, &PrizePopup::OnAgain});
+  if (GameConstants::isNetConnected(game->Name())) {
+    VymAdHelper::ShowRewardedVideo(game->ads.again, "", {this, &PrizePopup::OnAgain});
+  }
   TellInterim("tap", "play_again");
 }
 
@@ -124,7 +129,7 @@ void PrizePopup::OnAgain(AdResult result) {
   if (result != AdResult::Rewarded || state != State::PLAY_AGAIN) return;
   game->EndRest();
   playedAgain = game->restsInHub;  // what never rests there can be played on and on
-  TellVideo(game->ads.again, Reward::Type::NONE);
+  game->TellVideo(game->ads.again, Reward::Type::NONE, Level());
   TellReady("play_again");
   SetState(State::READY);
 }
@@ -144,7 +149,7 @@ void PrizePopup::Leave(const std::string& button) {
     TellInterim("tap", button);
   }
   if (!claimed) TellClaimed();
-  Leave();
+  End();
 }
 
 // --- Events
@@ -161,8 +166,9 @@ void PrizePopup::TellRound(const std::string& status) { TellGameplay("tap", Play
 
 void PrizePopup::TellClaimed() {
   claimed = true;
-  paid = {prize.amount * (winnings.IsDoubled() ? 2 : 1), prize.currency};
-  if (winnings.IsDoubled()) return TellVideo(game->ads.twice, paid.currency);
+  Price paid{prize.amount * (winnings.IsDoubled() ? 2 : 1), prize.currency};
+  game->LastPrize() = paid;
+  if (winnings.IsDoubled()) return game->TellVideo(game->ads.twice, paid.currency, Level());
   bool coins = paid.currency == Reward::Type::COIN;
   Events::RewardsUnlockItemEvents({.action = "claim",
                                    .minigame = game->minigame,
@@ -171,19 +177,6 @@ void PrizePopup::TellClaimed() {
                                    .moves = coins ? 0 : paid.amount,
                                    .level = Level()},
                                   paid.currency);
-}
-
-// A video that lets play again tells what the last prize was.
-void PrizePopup::TellVideo(const std::string& placement, Reward::Type brings) {
-  bool coins = paid.currency == Reward::Type::COIN;
-  Events::Unlocked what{.action = VymAdHelper::isRVInterstitial() ? "rv_to_interstitials" : "video",
-                        .minigame = game->minigame,
-                        .type = placement,
-                        .coins = coins ? paid.amount : 0,
-                        .moves = coins ? 0 : paid.amount,
-                        .level = Level()};
-  Events::RewardsUnlockItemEvents(what, brings);
-  Events::RewardsUnlockItemAttemptEvents(what, coins ? "coins" : "moves");
 }
 
 }  // namespace vym

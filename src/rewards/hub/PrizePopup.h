@@ -43,8 +43,10 @@ class PrizePopup : public MiniGamePopup {
 
  protected:
   // After "next" and its ad. Most games are over then; others begin another round.
-  virtual void GoOn() { Leave(); }
+  virtual void GoOn() { End(); }
   void PlayOn() { SetState(State::READY); }
+  // The player leaves; all is told and paid.
+  virtual void End() { MiniGamePopup::Close(); }
 
   virtual void BeginRound() = 0;
   // The round is over. The prize is in the wallet from here on; so many seconds later it is shown.
@@ -67,6 +69,7 @@ class PrizePopup : public MiniGamePopup {
   // A round waits to be played.
   bool CanPlay() const { return state == State::READY && claimed; }
   bool IsPrizeShown() const { return state == State::CLAIM; }
+  bool IsDoubled() const { return winnings.IsDoubled(); }
   void Enabled() override;
   void Disabled() override;
 
@@ -80,9 +83,7 @@ class PrizePopup : public MiniGamePopup {
   void EndClaim(engine::Node* from);
   void AfterClaim();
   void TellClaimed();
-  void TellVideo(const std::string& placement, Reward::Type brings);
   void Leave(const std::string& button);
-  void Leave() { MiniGamePopup::Close(); }
 
   engine::Ref<engine::Node> tapPanel, claimPanel, resultPanel, playAgainButton;  // one for each state
   engine::Ref<PriceTag> won, single, doubled;  // the prize, and what its two buttons bring
@@ -91,7 +92,7 @@ class PrizePopup : public MiniGamePopup {
   engine::Ref<CoinFlyAnimation> coinFlyAnimation, moveFlyAnimation;
 
   State state = State::READY;
-  Price prize, paid;
+  Price prize;
   Winnings winnings;
   bool claimed = true;       // the prize has been taken, single or doubled
   bool playedAgain = false;  // once for a video: then it rests

@@ -1,5 +1,7 @@
 #include "rewards/hub/RewardGame.h"
 
+#include "ads/VymAdHelper.h"
+#include "analytics/VymFirebaseConstants.h"
 #include "browse/opening/LoadStoryScene.h"
 #include "engine/app/Enums.h"
 #include "engine/files/Resources.h"
@@ -19,6 +21,7 @@ const RewardGame* RewardGame::Of(Type type) {
       {Type::SPIN_WHEEL,
        "SpinWheelPopup",
        "spinwheel",
+       "spin_wheel_banner",
        "SpinWheelRewardData",
        {G::RW_SPIN_WHEEL_SKIP, G::RW_SPIN_WHEEL_2X, G::RW_SPIN_WHEEL_PLAYAGAIN, G::INT_SPIN_WHEEL},
        G::GetSpinWheelLastClaimDate,
@@ -26,6 +29,7 @@ const RewardGame* RewardGame::Of(Type type) {
       {Type::SCRATCH_CARD,
        "ScratchCardPopup",
        "scratchcard",
+       "scratch_card_banner",
        "ScratchCardRewardData",
        {G::RW_SCRATCH_CARD_SKIP, G::RW_SCRATCH_CARD_2X, G::RW_SCRATCH_CARD_PLAYAGAIN, G::INT_SCRATCH_CARD},
        G::GetScratchLastClaimDate,
@@ -33,6 +37,7 @@ const RewardGame* RewardGame::Of(Type type) {
       {Type::POP_COINS,
        "PopCoinsPopup",
        "love_meter",
+       "love_meter_banner",
        "PopCoinsRewardData",
        {G::RW_POP_COINS_SKIP, G::RW_POP_COINS_2X, G::RW_POP_COINS_PLAYAGAIN, G::INT_POP_COINS},
        G::GetPopCoinsLastClaimDate,
@@ -41,6 +46,7 @@ const RewardGame* RewardGame::Of(Type type) {
       {Type::RELAY_REWARDS,
        "RelayRewardsPopup",
        "reward_streak",
+       "reward_streak_banner",
        "RelayRewardsRewardData",
        {.skip = G::RW_RELAY_REWRDS_SKIP},
        G::GetRelayRewardsLastClaimDate,
@@ -48,32 +54,58 @@ const RewardGame* RewardGame::Of(Type type) {
       {.type = Type::CHAPTER_COMPLETE,
        .popup = "EndScreenRewardPopup",
        .minigame = "giftbox",
+       .banner = "",
        .data = "ChapterCompleteRewardData",
        .ads = {.twice = G::VIP_GIFT_ENDSCREEN}},
       {.type = Type::PLAY_EARN,
        .popup = "PlayAndEarnPopup",
        .minigame = "playandearn",
+       .banner = "playandearnbanner",
        .data = "",
        .ads = {},
        .needsNetwork = true},
       {.type = Type::SPOT_THE_DIFFERENCE,
        .popup = "SpotTheDifferencePopup",
        .minigame = "spotthedifference",
+       .banner = "STD_banner",
        .data = "",
-       .ads = {}},
+       .ads = {},
+       .needsNetwork = true},
       {.type = Type::HIDDEN_OBJECTS,
        .popup = "HiddenObjectsPopup",
-       .minigame = "hiddenobjects",
+       .minigame = "hiddenObjects",
+       .banner = "hiddenobjects_banner",
        .data = "",
-       .ads = {}},
-      {.type = Type::ODD_MAN_OUT, .popup = "OddManOutPopup", .minigame = "oddmanout", .data = "", .ads = {}},
+       .ads = {},
+       .needsNetwork = true},
+      {.type = Type::ODD_MAN_OUT,
+       .popup = "OddManOutPopup",
+       .minigame = "oddmanout",
+       .banner = "oddmanout_banner",
+       .data = "",
+       .ads = {},
+       .needsNetwork = true},
       {.type = Type::WORD_CONNECT,
        .popup = "WordConnectPopup",
-       .minigame = "word_connect",
+       .minigame = "wordconnect",
+       .banner = "wordconnect_banner",
+       .data = "",
+       .ads = {},
+       .needsNetwork = true},
+      {.type = Type::REDEEM,
+       .popup = "RedeemPopup",
+       .minigame = "redeem_code",
+       .banner = "",
        .data = "",
        .ads = {}},
-      {.type = Type::REDEEM, .popup = "RedeemPopup", .minigame = "redeem_code", .data = "", .ads = {}},
-      {.type = Type::MINI_STORY, .popup = "", .minigame = "ministory", .data = "", .ads = {}, .story = 138},
+      {.type = Type::MINI_STORY,
+       .popup = "",
+       .minigame = "ministory",
+       .banner = "ministory_banner",
+       .data = "",
+       .ads = {},
+       .needsNetwork = true,
+       .story = 138},
   };
   auto found = std::ranges::find(games, type, &RewardGame::type);
   return found == std::end(games) ? nullptr : &*found;
@@ -115,6 +147,27 @@ DateTime RewardGame::ReadyAt() const { return lastClaim().AddMinutes(int(Data().
 
 bool RewardGame::IsReady() const {
   return !lastClaim || DateTime::FromUnix(ServerTimeManager::NOW()) >= ReadyAt();
+}
+
+Price& RewardGame::LastPrize() const {
+  static PerLaunch<std::map<Type, Price>> last;
+  return (*last)[type];
+}
+
+void RewardGame::TellVideo(const std::string& placement, Reward::Type brings, int level) const {
+  Price paid = LastPrize();
+  bool coins = paid.currency == Reward::Type::COIN;
+  VymFirebaseConstants::Unlocked what{
+      .action = VymAdHelper::isRVInterstitial() ? "rv_to_interstitials" : "video",
+      .minigame = minigame,
+      .type = placement,
+      .coins = coins ? paid.amount : 0,
+      .moves = coins ? 0 : paid.amount,
+      .level = level};
+  VymFirebaseConstants::RewardsUnlockItemEvents(what, brings);
+  VymFirebaseConstants::RewardsUnlockItemAttemptEvents(what, paid.amount == 0 ? ""
+                                                             : coins          ? "coins"
+                                                                              : "moves");
 }
 
 void RewardGame::Rest() const { setLastClaim(std::to_string(ServerTimeManager::NOW())); }

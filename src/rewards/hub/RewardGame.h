@@ -19,6 +19,7 @@ class RewardGame {
   const Type type;
   const char* const popup;     // in UI/Popups. While it is not there, the game is nowhere to be seen
   const char* const minigame;  // as events name it
+  const char* const banner;    // and as notices of a missing network name the way to it
   const char* const data;      // its asset: what it brings, and how long it rests
 
   // Its videos, and the ad before the way on.
@@ -29,9 +30,9 @@ class RewardGame {
   // Where it keeps when it was last played; none: it never rests.
   engine::DateTime (*const lastClaim)() = nullptr;
   void (*const setLastClaim)(const std::string& milliseconds) = nullptr;
-  const bool restsInHub = true;  // else only its own popup makes the player wait
-  const bool needsNetwork = false;
-  const int story = 0;  // that it is, in place of a popup
+  const bool restsInHub = true;     // else only its own popup makes the player wait
+  const bool needsNetwork = false;  // to be played
+  const int story = 0;              // that it is, in place of a popup
 
   bool IsThere() const;
   // The name of its type: "spin_wheel".
@@ -39,6 +40,11 @@ class RewardGame {
   const RewardCollectionData& Data() const;
   // What can be won: the first reward of each of its sets.
   std::vector<Reward> Prizes() const;
+
+  // What it has paid last in this run.
+  Price& LastPrize() const;
+  // One of its videos was seen to its end. Those that bring nothing themselves tell what the last prize was.
+  void TellVideo(const std::string& placement, Reward::Type brings, int level = 0) const;
 
   bool IsReady() const;
   engine::DateTime ReadyAt() const;

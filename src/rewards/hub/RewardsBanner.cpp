@@ -41,11 +41,11 @@ void RewardsBanner::UpdateUI() {
 // One tap opens no second game above the first.
 void RewardsBanner::OnTap() {
   if (PopupManager::Instance().GetPopupOfType<MiniGamePopup>()) return;
+  if ((game->needsNetwork || !ready) && !GameConstants::isNetConnected(game->banner)) return;
   ready ? ShowPopup() : OnPlayAgain();
 }
 
 void RewardsBanner::ShowPopup() {
-  if (game->needsNetwork && !GameConstants::isNetConnected(std::string(game->minigame) + "banner")) return;
   auto* popup = PopupManager::Instance().Open<MiniGamePopup>(game->popup);
   if (!popup) return;
   popup->SetInfo(*game, {this, &RewardsBanner::UpdateUI});
@@ -74,11 +74,7 @@ void RewardsBanner::OnSkipped(AdResult result) {
   game->EndRest();
   GameManager::Save(true);
   UpdateUI();
-  Events::Unlocked what{.action = VymAdHelper::isRVInterstitial() ? "rv_to_interstitials" : "video",
-                        .minigame = game->minigame,
-                        .type = game->ads.skip};
-  Events::RewardsUnlockItemEvents(what, Reward::Type::NONE);
-  Events::RewardsUnlockItemAttemptEvents(what, "");
+  game->TellVideo(game->ads.skip, Reward::Type::NONE);
 }
 
 }  // namespace vym

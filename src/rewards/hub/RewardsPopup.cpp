@@ -39,6 +39,7 @@ void RewardsPopup::Open(const std::string& source, Action onClose) {
 void RewardsPopup::SetInfo(const std::string& from, Action afterwards) {
   source = from;
   onClose = std::move(afterwards);
+  GameConstants::FloaterCreative = "";  // the floating button leads elsewhere
   Node* row = nullptr;
   for (auto type : DynamicConstants::rewardOrder().order) {
     const RewardGame* game = RewardGame::Of(type);
@@ -93,11 +94,13 @@ void RewardsPopup::OnHudBack() {
 void RewardsPopup::OnStoreOpened() {
   bool comesBack = IsGameOpen() || source == "ingame_reward_badge" ||
                    PopupManager::Instance().GetPopupOfType<PauseUIScript>();
-  if (!comesBack) Close("store");
+  if (!comesBack) Close(StoreUI::Section());
 }
 
 void RewardsPopup::OnMinigameClosed(MiniGamePopup* game) {
-  Events::FreeRewardList("shown", game->Game().Name());
+  OpenScreens closed;
+  game->Tell(closed);
+  Events::FreeRewardList("shown", closed.minigame);
 }
 
 }  // namespace vym

@@ -14,6 +14,8 @@ using namespace engine;
 
 namespace vym {
 
+using Events = VymFirebaseConstants;
+
 void PopCoinsPopup::Describe(Description<PopCoinsPopup, PrizePopup>& it) {
   it.Fields(FIELD(controller), FIELD(HUD));
 }
@@ -45,58 +47,78 @@ void PopCoinsPopup::GoOn() {
 // --- The way out
 
 void PopCoinsPopup::Leave(const std::string& button) {
-  bool isOver = controller->GetTapAHeartState() == TapAHeartUIController::TapAHeartState::End;
-  if (!isOver && controller->HasBegun()) return AskToQuit();
-  if (isOver) NextLevel();
+  if (!IsOver() && controller->HasBegun()) return AskToQuit(button);
   button == "back" ? PrizePopup::Close() : PrizePopup::OnCloseTap();
 }
 
-void PopCoinsPopup::AskToQuit() {
+bool PopCoinsPopup::IsOver() const {
+  return controller->GetTapAHeartState() == TapAHeartUIController::TapAHeartState::End;
+}
+
+// Whoever has played to the end finds the next place.
+void PopCoinsPopup::End() {
+  if (!IsOver()) return PrizePopup::End();
+  NextLevel();
+  VymAdHelper::CheckForInterstitial("", game->ads.next, {this, [this] { PrizePopup::End(); }});
+}
+
+void PopCoinsPopup::AskToQuit(const std::string& button) {
   controller->Pause();
   auto* question = PopupManager::Instance().Open<YesNoEmoticonPopup>("YesNoEmoticonPopup");
   question->SetEmoticon(EMOTICON_TYPE::SAD);
   auto text = [](const char* key) { return TextLocalization::Get(key); };
-  question->SetInfo(text("oh_no"), text("popcoins_quit_info"), {this, &PopCoinsPopup::OnQuit},
-                    {controller.Get(), &TapAHeartUIController::Resume}, text("quit"),
-                    text("claim_and_quit_no_button"));
+  question->SetInfo(text("oh_no"), text("popcoins_quit_info"), {this, &PopCoinsPopup::OnQuit, button},
+                    {this, &PopCoinsPopup::OnStay}, text("quit"), text("claim_and_quit_no_button"));
   question->Show();
+  Events::Minigame_abondon_Pop_exitPopup("shown", button, Played());
 }
 
-void PopCoinsPopup::OnQuit() {
+void PopCoinsPopup::OnStay() {
+  controller->Resume();
+  Events::Minigame_abondon_Pop_exitPopup("tap", "no", Played());
+}
+
+void PopCoinsPopup::OnQuit(const std::string& button) {
   game->Rest();
   GameManager::Save(true);
+  Events::Minigame_abondon_Pop_exitPopup("tap", "yes", Played());
+  Events::Minigame_abondon_Pop(button, Played());
   VymAdHelper::CheckForInterstitial("", GameConstants::INT_POP_COINS_ABANDON,
-                                    {this, [this] { PrizePopup::Close(); }});
+                                    {this, [this] { PrizePopup::End(); }});
 }
 
 // --- Events
 
 int PopCoinsPopup::Level() const { return GameConstants::CurrentPopCoinID + 1; }
 
+Events::Round PopCoinsPopup::Played() const {
+  return {.status = controller->IsFull() ? "win" : "timeup",
+          .coins = controller->Score(),
+          .seconds = controller->SecondsPlayed(),
+          .level = Level()};
+}
+
 // A round begins with "start"; its end is told with its result.
 void PopCoinsPopup::TellGameplay(const std::string& action, const std::string& button,
                                  const std::string& status) {
-  if (status == "complete") return;
-  VymFirebaseConstants::Minigame_gameplay_Screen_POP(status == "start" ? status : action,
-                                                     action == "show" ? "reward_list" : button, Level());
+  if (IsOver()) return;
+  if (status == "abondon") return Events::Minigame_abondon_Pop(button, Played());
+  Events::Minigame_gameplay_Screen_POP(status == "start" ? status : action,
+                                       action == "show" ? "reward_list" : button, Level());
 }
 
 void PopCoinsPopup::TellReady(const std::string& because) {
-  if (because == "time_complete") {
-    VymFirebaseConstants::Minigame_timer_POP(game->minigame, Level(), "next_and_play_again");
-  }
-  VymFirebaseConstants::Minigame_gameplay_Screen_POP("show", because, Level());
+  if (because == "time_complete") Events::Minigame_timer_POP(game->minigame, Level(), "next_and_play_again");
+  Events::Minigame_gameplay_Screen_POP("show", because, Level());
 }
 
 void PopCoinsPopup::TellInterim(const std::string& action, const std::string& button) {
-  bool isClaimed = !IsPrizeShown();
-  VymFirebaseConstants::Minigame_interim_Screen_POP(
-      isClaimed ? "minigame_next_and_playagain" : "minigame_interim_screen", action,
-      {.status = controller->IsFull() ? "win" : "timeup",
-       .coins = controller->Score() * (button == "claim_video" ? 2 : 1),
-       .seconds = controller->SecondsPlayed(),
-       .level = Level()},
-      button);
+  if (button == "next") return;  // the next round is told
+  bool isClaimed = !IsPrizeShown(), leaves = button == "close" || button == "back";
+  Events::Round round = Played();
+  if (button == "claim_video" || (isClaimed && leaves && IsDoubled())) round.coins *= 2;
+  Events::Minigame_interim_Screen_POP(isClaimed ? "minigame_next_and_playagain" : "minigame_interim_screen",
+                                      !isClaimed && action == "shown" ? "show" : action, round, button);
 }
 
 }  // namespace vym

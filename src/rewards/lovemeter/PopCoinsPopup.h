@@ -1,5 +1,6 @@
 #pragma once
 
+#include "analytics/events/RewardEvents.h"
 #include "rewards/hub/PrizePopup.h"
 
 namespace vym {
@@ -19,6 +20,7 @@ class PopCoinsPopup : public PrizePopup {
   void BeginRound() override;
   void ShowState(State state) override;
   void GoOn() override;
+  void End() override;
   std::string PlayButton() const override { return ""; }
   void TellGameplay(const std::string& action, const std::string& button, const std::string& status) override;
   int Level() const override;
@@ -28,9 +30,12 @@ class PopCoinsPopup : public PrizePopup {
  private:
   void OnGameComplete();
   void Leave(const std::string& button);
-  void AskToQuit();
-  void OnQuit();
+  bool IsOver() const;
+  void AskToQuit(const std::string& button);
+  void OnQuit(const std::string& button);
+  void OnStay();
   void NextLevel();
+  RewardEvents::Round Played() const;
 
   engine::Ref<TapAHeartUIController> controller;
   engine::Ref<engine::Node> HUD;

@@ -34,6 +34,11 @@ int OutfitsGot(const Mission& mission) {
   std::vector<std::string> prices{mission.dress};
   if (mission.dress.empty()) prices = {"cheap", "expensive", "exceptional"};
   int got = 0, chapters = config ? config->GetTotalChapters() : 0;
+  // On the avatar screen each price has one outfit.
+  for (const std::string& price : prices) {
+    int tile = price == "cheap" ? 1 : price == "expensive" ? 2 : 4;
+    got += In(Store::Synced).GetInt(fmt::format("YouS{}purchaseddress{}", mission.story, tile), 0) == 1;
+  }
   for (const CastList::Member& person : CastList::Of(mission.story).people) {
     for (int chapter = 1; chapter <= chapters && !person.trays.empty(); ++chapter) {
       for (const char* track : {"", "_1", "_2"}) {

@@ -77,7 +77,7 @@ const char* RelayRewardsPopup::Placement() const {
 }
 
 void RelayRewardsPopup::OnTap() {
-  if (currentReward == None) return;
+  if (currentReward == None || !GameConstants::isNetConnected(game->Name())) return;
   VymAdHelper::ShowRewardedVideo(Placement(), "", {this, &RelayRewardsPopup::OnRewardVideoWatched});
 }
 
@@ -122,15 +122,23 @@ void RelayRewardsPopup::ShowReward(Ref<RelayRewardsSlotUI> slot) {
   auto* popup = PopupManager::Instance().Open<CurrencyRewardPopup_V2>("CurrencyRewardPopup_V2");
   if (!popup) return;
   popup->SetInfo(TextLocalization::Get("awesome_text"), TextLocalization::Get("you_got_2"),
-                 {this, &RelayRewardsPopup::OnRewardSeen, slot, coins > 0, moves > 0},
+                 {this, &RelayRewardsPopup::OnRewardSeen, slot, coins, moves},
                  TextLocalization::Get("continue"));
   popup->SetRewards(coins, moves);
   popup->Show();
+  TellReward("shown", coins, moves, currentReward + 1);
 }
 
-void RelayRewardsPopup::OnRewardSeen(Ref<RelayRewardsSlotUI> slot, bool coins, bool moves) {
-  if (coins) coinFlyAnimation->StartAnimation(slot->node, node);
-  if (moves) moveFlyAnimation->StartAnimation(slot->node, node);
+void RelayRewardsPopup::TellReward(const std::string& action, int coins, int moves, int number) const {
+  Events::TriggerCurrencyRewardsEvents(action, coins, moves, game->minigame, action == "tap" ? "okay" : "",
+                                       fmt::format("reward_streak_{}", number));
+}
+
+void RelayRewardsPopup::OnRewardSeen(Ref<RelayRewardsSlotUI> slot, int coins, int moves) {
+  auto number = std::ranges::find(slots, slot) - slots.begin() + 1;
+  TellReward("tap", coins, moves, int(number));
+  if (coins > 0) coinFlyAnimation->StartAnimation(slot->node, node);
+  if (moves > 0) moveFlyAnimation->StartAnimation(slot->node, node);
   winnings.Land();
 }
 

@@ -34,7 +34,8 @@ class RelayRewardsPopup : public MiniGamePopup {
   void OnRewardVideoWatched(AdResult result);
   void ClaimReward();
   void ShowReward(engine::Ref<RelayRewardsSlotUI> slot);
-  void OnRewardSeen(engine::Ref<RelayRewardsSlotUI> slot, bool coins, bool moves);
+  void OnRewardSeen(engine::Ref<RelayRewardsSlotUI> slot, int coins, int moves);
+  void TellReward(const std::string& action, int coins, int moves, int number) const;
   void OnTimerComplete() { BeginPass(); }
   void Leave(const std::string& button);
   const char* Placement() const;
