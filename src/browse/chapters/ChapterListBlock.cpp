@@ -52,8 +52,7 @@ void ChapterListBlock::SetInfo(const Place& _chapter, ActionWith<Place> _play) {
   play = std::move(_play);
   int story = chapter.story, combined = chapter.Combined();
   node->name = fmt::format("Chapter{}", combined);
-  ChapterNumber->SetText(
-      LocalizeConstants::Numbered(G::IsMicrodramaStory(story) ? "episode" : "chapter", chapter.chapter));
+  ChapterNumber->SetText(LocalizeConstants::ChapterNumber(story, chapter.chapter));
   ChapterName->SetText(ChapterDetailConstants::GetChapterName(story, combined));
   ChapterDescription->SetText(ChapterDetailConstants::GetChapterDescription(story, combined));
   auto config = G::ResolveStoryConfig(story);

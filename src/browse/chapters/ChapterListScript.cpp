@@ -63,9 +63,8 @@ void ChapterListScript::PopulateList(int part) {
   for (int number = 1; number <= count; ++number) {
     Place chapter{opener.story, part, number};
     if (!DynamicConstants::IsChapterUnlocked(chapter.story, chapter.Combined())) {
-      const char* kind = G::IsMicrodramaStory(chapter.story) ? "episode" : "chapter";
       Node* row = Template::Find("UI/ChapterComingSoon").Instantiate(rows);
-      row->GetBelow<Label>(Hidden::Too)->SetText(LocalizeConstants::Numbered(kind, number));
+      row->GetBelow<Label>(Hidden::Too)->SetText(LocalizeConstants::ChapterNumber(chapter.story, number));
       return;
     }
     auto* row = Template::Find("UI/ChapterRow").Instantiate<ChapterListBlock>(rows);

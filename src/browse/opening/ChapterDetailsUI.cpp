@@ -32,8 +32,7 @@ void ChapterDetailsUI::SetInfo(bool isHideChapter, bool showTheme) {
   bool hasParts = config && config->GetNumberOfParts() != 1;
   ChapterNumber->SetText(
       hasParts ? LocalizeConstants::InGameChapterAndPartLocalized()
-               : LocalizeConstants::Numbered(GameConstants::IsMicrodramaStory() ? "episode" : "chapter",
-                                             std::max(1, *GameConstants::currentChapterNumber)));
+               : LocalizeConstants::ChapterNumber(story, std::max(1, *GameConstants::currentChapterNumber)));
   ChapterName->SetText(ChapterDetailConstants::GetChapterName(story, chapter));
   std::string about = ChapterDetailConstants::GetChapterDescription(story, chapter);
   LocalizeConstants::SetDescription(ChapterDesc, about);

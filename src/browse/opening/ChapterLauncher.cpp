@@ -78,7 +78,7 @@ Answer ChapterLauncher::Ask(const Place& chapter, const From& from) {
     return Answer::NoRoom;
   }
   if (!DynamicConstants::IsChapterUnlocked(chapter.story, chapter.Combined())) {
-    ShowNotice(LocalizeConstants::Numbered("chapter", chapter.chapter), "chapter_not_out");
+    ShowNotice(LocalizeConstants::ChapterNumber(chapter.story, chapter.chapter), "chapter_not_out");
     return Answer::NotReleased;
   }
   return Answer::Starts;

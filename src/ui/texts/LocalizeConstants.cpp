@@ -81,6 +81,10 @@ std::string LocalizeConstants::Numbered(const std::string& key, const std::strin
   return Shaping::ForDisplay(fmt::format("{} {}", Word(key), number));
 }
 
+std::string LocalizeConstants::ChapterNumber(int story, int chapter) {
+  return Numbered(GameConstants::IsMicrodramaStory(story) ? "episode" : "chapter", chapter);
+}
+
 std::string LocalizeConstants::Needed(int amount, const std::string& unit) {
   return Shaping::ForDisplay(fmt::format("{} {} {}", Word("youneed"), amount, Word(unit)));
 }

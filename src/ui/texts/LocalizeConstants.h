@@ -33,10 +33,11 @@ class LocalizeConstants {
   static std::string Numbered(const std::string& key, int number) {
     return Numbered(key, std::to_string(number));
   }
+  static std::string ChapterNumber(int story, int chapter);  // "Chapter 3"; of a series "Episode 3"
   static std::string Needed(int amount, const std::string& unit);
-  // Of a text with a place for a value: "New moves in {0}".
   // "Coming on Monday": the day in English, as records name it.
   static std::string ComingOn(const std::string& day);
+  // Of a text with a place for a value: "New moves in {0}".
   static std::string Filled(const std::string& key, const std::string& value, const std::string& next = "");
 
   static std::string StoryLocalized(int story);  // its name

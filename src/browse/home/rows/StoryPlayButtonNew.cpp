@@ -50,8 +50,9 @@ void StoryPlayButtonNew::SetInfo(StoryPlayHandler* handler, const StoryOrder& ds
     progress->node->SetActive(isShown);
     progress->SetValue(float(read) / float(std::max(1, config->GetTotalChapters())));
   }
-  if (chapterText)
-    chapterText->SetText(LocalizeConstants::Numbered("chapter", Place::In(storyNumber).chapter));
+  if (chapterText) {
+    chapterText->SetText(LocalizeConstants::ChapterNumber(storyNumber, Place::In(storyNumber).chapter));
+  }
 }
 
 void StoryPlayButtonNew::Play() {
