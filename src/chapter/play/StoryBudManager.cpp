@@ -92,6 +92,8 @@ void StoryBudManager::ShowInterstitial() {
 void StoryBudManager::OnAdOver(AdResult result) {
   bool seen = result == AdResult::Closed;
   if (seen) VymFirebaseConstants::AdSeenInChapter();
+  // The best moment to offer a game without them.
+  if (seen && freeRewardsButton) freeRewardsButton->Need<FreeRewardsButtonFlipper>()->TriggerShowNoAds();
   if (seen && Preferences::GetInt("PlayAndEarnShownTwice") == 0 && !G::HasAdsConscent(false)) {
     In(Store::Device).DeleteKey("show_ads_concent", false);
     Preferences::SetInt("PlayAndEarnShownTwice", 1);
