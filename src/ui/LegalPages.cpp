@@ -7,14 +7,19 @@
 
 namespace vym {
 
-static void OpenPage(const std::string& event, const std::string& path) {
-  VymFireBaseHelper::LogFireBaseEvent(event, {"tap", "tap"}, true);
-  if (GameConstants::isNetConnected("storyselection")) {
-    services::Links::Open(engine::Settings::Text("website") + path);
-  }
+void LegalPages::Open(const std::string& page) {
+  if (!GameConstants::isNetConnected("storyselection")) return;
+  services::Links::Open(engine::Settings::Text("website") + "/legal/" + page);
 }
 
-void LegalPages::OpenTermsOfService() { OpenPage("tos", "/legal/terms-of-service"); }
-void LegalPages::OpenPrivacyPolicy() { OpenPage("privacy_policy", "/legal/privacy-policy"); }
+void LegalPages::OpenTermsOfService() {
+  VymFireBaseHelper::LogFireBaseEvent("tos", {{"tap", "tap"}});
+  Open("terms-of-service");
+}
+
+void LegalPages::OpenPrivacyPolicy() {
+  VymFireBaseHelper::LogFireBaseEvent("privacy_policy", {{"tap", "tap"}});
+  Open("privacy-policy");
+}
 
 }  // namespace vym

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 namespace vym {
 
 // What the publisher promises, on its website.
@@ -7,6 +9,8 @@ class LegalPages {
  public:
   static void OpenTermsOfService();
   static void OpenPrivacyPolicy();
+  // "terms-of-service" or "privacy-policy", for whoever tells it their own way.
+  static void Open(const std::string& page);
 };
 
 }  // namespace vym

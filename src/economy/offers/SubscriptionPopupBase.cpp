@@ -3,6 +3,7 @@
 #include "analytics/VymFirebaseConstants.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "ui/LegalPages.h"
 
 using namespace engine;
 
@@ -28,8 +29,18 @@ void SubscriptionPopupBase::ShowProduct(const std::string& id) {
 }
 
 void SubscriptionPopupBase::LogEvent(const std::string& action, const std::string& button_name) const {
+  Tell(eventname, action, button_name);
+}
+
+void SubscriptionPopupBase::Tell(const std::string& event, const std::string& action,
+                                 const std::string& button_name) const {
   const IAPItem* item = IAPItem::Find(iapID);
-  VymFirebaseConstants::UpsellPopup(eventname, action, source, button_name, item ? item->storeID : "", iapID);
+  VymFirebaseConstants::UpsellPopup(event, action, source, button_name, item ? item->storeID : "", iapID);
+}
+
+void SubscriptionPopupBase::OpenLegalPage(const std::string& event, const std::string& page) {
+  Tell(event, "tap", event);
+  LegalPages::Open(page);
 }
 
 void SubscriptionPopupBase::Show() {

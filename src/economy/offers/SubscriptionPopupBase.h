@@ -2,7 +2,6 @@
 
 #include "economy/offers/IAPItem.h"
 #include "economy/offers/UnlockOfferPopup.h"
-#include "ui/LegalPages.h"
 
 namespace vym {
 
@@ -16,8 +15,8 @@ class SubscriptionPopupBase : public UnlockOfferPopup {
   void OnTap();
   void OnLaterButton() { Leave("later"); }
   void OnCloseButton() { Leave("close"); }
-  void OnTermsOfService() { LegalPages::OpenTermsOfService(); }
-  void OnPrivacyPolicy() { LegalPages::OpenPrivacyPolicy(); }
+  void OnTermsOfService() { OpenLegalPage("tos", "terms-of-service"); }
+  void OnPrivacyPolicy() { OpenLegalPage("privacy_policy", "privacy-policy"); }
   void Close() override { CloseThis(); }
 
  protected:
@@ -27,6 +26,8 @@ class SubscriptionPopupBase : public UnlockOfferPopup {
   std::string iapID;  // of the catalogue
 
  private:
+  void Tell(const std::string& event, const std::string& action, const std::string& button_name) const;
+  void OpenLegalPage(const std::string& event, const std::string& page);
   void Leave(const std::string& button);
   void CloseThis();
 
