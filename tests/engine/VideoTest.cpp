@@ -40,6 +40,11 @@ class VideoTest : public testing::Test {
     }
     return false;
   }
+  static double UsedMegabytes() {
+    long all = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> all >> resident;
+    return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
+  }
   bool UntilTold(Happened what) {
     return Until([&] { return WasTold(what); });
   }
@@ -83,6 +88,25 @@ TEST_F(VideoTest, GoesOnAtTheSameSecondWhenTheServerComesBack) {
     EXPECT_LT(longestStep, 0.5);
     EXPECT_FALSE(WasTold(Happened::Error));
   }
+}
+
+// FILMS=50 for a long evening (tools/soak).
+TEST_F(VideoTest, ManyFilmsLeaveNothingBehind) {
+  const char* asked = std::getenv("FILMS");
+  int films = asked ? std::atoi(asked) : 5;
+  double before = 0;
+  for (int film = 1; film <= films; ++film) {
+    told.clear();
+    player->OpenMedia("file://" TALEVORA_BUILT "/../film/master.m3u8");
+    player->Play();
+    ASSERT_TRUE(UntilTold(Happened::FirstFrameReady));
+    player->Seek(11.7);
+    ASSERT_TRUE(UntilTold(Happened::FinishedPlaying));
+    if (film == 3) before = UsedMegabytes();  // by then all is loaded that stays
+  }
+  player->CloseMedia();
+  RecordProperty("megabytes", int(UsedMegabytes() - before));
+  EXPECT_LT(UsedMegabytes() - before, 15);
 }
 
 TEST_F(VideoTest, WhatIsNotThereIsAnError) {

@@ -57,11 +57,15 @@ void ChapterEnd::Started() {
   AppRequestReview::OnRateUsPopupClose->Add({this, &ChapterEnd::Continue});
 }
 
-// What the next chapter costs; that a story is free for a while can begin and end meanwhile.
+// What the next chapter costs, once it is out; that a story is free for a while can begin and end meanwhile.
 void ChapterEnd::ShowMoves() {
-  int cost = ChapterPrice::Of(next).amount;
+  int cost = IsNextOut() ? ChapterPrice::Of(next).amount : 0;
   MoveIcon->SetActive(cost > 0);
   MoveText->SetText(std::to_string(cost));
+}
+
+bool ChapterEnd::IsNextOut() const {
+  return DynamicConstants::IsChapterUnlocked(next.story, next.Combined());
 }
 
 // --- The buttons
@@ -84,10 +88,9 @@ void ChapterEnd::OnNext() {
 }
 
 void ChapterEnd::Continue() {
-  bool isOut = DynamicConstants::IsChapterUnlocked(next.story, next.Combined());
   (*Events::storyCompleteActions)["button_name"] = "next";
-  Events::TriggerLevelContinueEvents(isOut && MoveIcon->IsActive());
-  if (finished.EndsStory() || !isOut) return SceneUtils::GoHome();
+  Events::TriggerLevelContinueEvents(MoveIcon->IsActive());
+  if (finished.EndsStory() || !IsNextOut()) return SceneUtils::GoHome();
   G::select_content_source = "end_screen";
   if (next.part != finished.part) {
     Events::SelectContentFirebaseEvents(next.story, next.part, "unlocked", "end_screen");

@@ -30,6 +30,7 @@ class ChapterEnd : public engine::Component {
  private:
   bool CanShowRateUs() const;
   void ShowMoves();
+  bool IsNextOut() const;
   void Play(const Place& chapter, const std::string& source);
   void PlayFromList(const Place& chapter) { Play(chapter, "end_screen_chapters_list"); }
   void SlideIn();

@@ -28,7 +28,7 @@ using G = GameConstants;
 void EndscreenInfo::Describe(Description<EndscreenInfo, Component>& it) {
   it.Fields(FIELD(categoryName), FIELD(storyName), FIELD(completedText), FIELD(RecommendStoryText),
             FIELD(StoryThumb), FIELD(favorite), FIELD(ChapterEndPanel), FIELD(storyEndPanel),
-            FIELD(LoginButton), FIELD(recomendStories))
+            FIELD(LoginButton), FIELD(hero), FIELD(card), FIELD(recomendStories))
       .Operations(OPERATION(OnShare), OPERATION(OnLoginTap));
 }
 REGISTER(EndscreenInfo);
@@ -57,6 +57,16 @@ void EndscreenInfo::ShowCompleted(int story) {
     recomendStories[i]->node->SetActive(i < stories.size());
     if (i < stories.size()) recomendStories[i]->SetInfo(stories[i], {this, &EndscreenInfo::OnTapRecommend});
   }
+  if (!stories.empty()) MakeRoomForCovers();
+}
+
+// They are higher than the words about a chapter. The story's own picture gives what it can.
+void EndscreenInfo::MakeRoomForCovers() {
+  constexpr float wished = 240, kept = 620;
+  float room = std::clamp(hero->Size().y - kept, 0.f, wished);
+  for (Node* part : {card->Parent(), card.Get()}) part->SetSizeDelta(part->SizeDelta() + Vec2{0, room});
+  hero->SetSizeDelta(hero->SizeDelta() - Vec2{0, room});
+  hero->SetAnchoredPosition(hero->AnchoredPosition() + Vec2{0, room / 2});
 }
 
 void EndscreenInfo::OnTapRecommend(int story) {

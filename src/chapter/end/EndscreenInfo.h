@@ -29,6 +29,7 @@ class EndscreenInfo : public engine::Component {
 
  private:
   void ShowCompleted(int story);
+  void MakeRoomForCovers();
   void ShowLogin();
   void OnLoginProcessComplete(bool success);
   void OnTapRecommend(int story);
@@ -37,7 +38,7 @@ class EndscreenInfo : public engine::Component {
   engine::Ref<engine::Image> StoryThumb;
   engine::Ref<FavouriteButton> favorite;
   engine::Ref<NextChapterDetails> ChapterEndPanel;
-  engine::Ref<engine::Node> storyEndPanel, LoginButton;
+  engine::Ref<engine::Node> storyEndPanel, LoginButton, hero, card;
   std::vector<engine::Ref<RecomendStoryIcon>> recomendStories;
 };
 

@@ -104,7 +104,9 @@ void MicrodramaStoryPlayer::EachFrame() {
     player->Pause();
   }
   player->SetMuted(!GameSound::IsOn());
-  BufferSpinner->SetActive(isWatched && !player->IsLive());
+  constexpr float soon = 0.3f;  // most places are there at once: no flicker for these
+  waited = isWatched && !player->IsLive() ? waited + Clock::UnscaledDelta() : 0;
+  BufferSpinner->SetActive(waited > soon);
 }
 
 void MicrodramaStoryPlayer::Seek(double seconds) {

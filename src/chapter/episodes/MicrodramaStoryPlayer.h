@@ -63,6 +63,7 @@ class MicrodramaStoryPlayer : public engine::Component, public TakesBack {
   bool showingError = false, rewardShown = false, isAway = false;
   bool scaleToCrop = false, startLevelLogged = false;
   double triedAgainAt = 0;
+  float waited = 0;  // seconds for the picture
   engine::TaskHandle showing, resuming;
 };
 
