@@ -104,7 +104,8 @@ class Director {
       seconds = 0;
     }
     Shot shot = !speaker ? whole : isNear ? face : both;
-    float near = 1 - 0.012f * std::min(seconds, 8.f);
+    // So little that every third picture does: what didn't change needs no drawing.
+    float near = 1 - 0.012f * std::min(std::floor(seconds * rate / 3) * 3 / rate, 8.f);
     // Who comes in is followed to their place.
     float x = isNear ? std::clamp(speaker->node->WorldPosition().x, -1.2f, 1.2f) : 0;
     camera->node->SetAnchoredPosition({x * 0.85f, shot.y});

@@ -42,13 +42,13 @@ def offered(what):
 
 @functools.cache
 def served():
-    """The places of stories that come from the content server, unless a story that ships shows them, too."""
+    """The places of films and stories that come from the content server, unless a story that ships shows them, too."""
 
     def places(folder):
         chapters = (HERE.parent / folder).rglob('Chapter*.xml')
         return {place for file in chapters for place in re.findall('backGroundName="([^"]+)"', file.read_text())}
 
-    return {f'Backgrounds/{place}' for place in places('server') - places('resources')}
+    return {f'Backgrounds/{place}' for place in (places('server') | places('films')) - places('resources')}
 
 
 def home(path):

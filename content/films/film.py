@@ -23,7 +23,8 @@ def sources(pictures, scene, chapter):
     shown = {f'Backgrounds/{place}.png' for place in re.findall('backGroundName="([^"]+)"', told.read_text())}
     people = tuple(f'Figures/{one["person"]}/' for one in json.loads(cast.read_text())['people'])
     drawn = json.loads((pictures / '.pictures').read_text())
-    seen = sorted((file, name) for file, name in drawn.items() if file in shown or file.startswith(people))
+    places = {file.removeprefix('../served/'): name for file, name in drawn.items()}
+    seen = sorted((file, name) for file, name in places.items() if file in shown or file.startswith(people))
     return [*(file.read_bytes() for file in files), repr(seen).encode()]
 
 

@@ -125,6 +125,20 @@ TEST_F(ChapterListTest, APartThatWasReadIsMarkedOnItsTab) {
   EXPECT_FALSE(Scenes::FindNode("part2")->FindBelow("complete")->IsActive());
 }
 
+TEST_F(ChapterListTest, AChapterHasAHeartOfItsOwn) {
+  Read(155, 1);
+  for (bool isFavourite : {true, false}) {
+    OpenList(155);
+    auto heart = [](const char* chapter) { return Scenes::FindNode(chapter)->FindBelow("heart"); };
+    Finger::Tap(heart("Chapter2"));
+    EXPECT_EQ(G::GetFavouriteChapterValue(155, 2), isFavourite);
+    OpenList(155);
+    EXPECT_EQ(heart("Chapter2")->FindBelow("mark")->IsActive(), isFavourite);
+    EXPECT_FALSE(heart("Chapter1")->FindBelow("mark")->IsActive());
+    EXPECT_TRUE(G::GetFavoriteStories().empty());
+  }
+}
+
 // Each heart shows and tells the same, wherever it is.
 TEST_F(ChapterListTest, HeartsTellWhereTheyWereTapped) {
   auto tapHeart = [&](const char* source, bool isFavourite) {

@@ -54,6 +54,15 @@ void ChapterListEvents::FavouriteButtonEvents(const std::string& source, const s
                                        {"action", action}});
 }
 
+void ChapterListEvents::FavouriteChapterEvents(const Place& chapter, bool isFavourite) {
+  VymFireBaseHelper::LogFireBaseEvent("favourite_chapter",
+                                      {{"content_name", EventContext::StoryPartName(chapter)},
+                                       {"level", chapter.Combined()},
+                                       {"button_name", isFavourite ? "select" : "unselect"},
+                                       {"story_type", EventContext::GetStoryType(chapter.story)},
+                                       {"action", isFavourite ? "like" : "dislike"}});
+}
+
 void ChapterListEvents::ExpandTextEvents(const std::string& source, const std::string& action) {
   VymFireBaseHelper::LogFireBaseEvent("tap_expand_dialogue", {{"content_name", EventContext::StoryPartName()},
                                                               {"level", G::currentChapterNumber},

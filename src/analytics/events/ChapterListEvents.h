@@ -14,6 +14,8 @@ class ChapterListEvents {
                                    const Place& chapter);
   static void FavouriteButtonEvents(const std::string& source, const std::string& action,
                                     const std::string& button_name);
+  // The heart of a single chapter.
+  static void FavouriteChapterEvents(const Place& chapter, bool isFavourite);
   // A description was made longer, "unhide", or shorter, "hide".
   static void ExpandTextEvents(const std::string& source, const std::string& action);
   // A chapter begins; the second one counts it, too, when it doesn't follow the end of another.

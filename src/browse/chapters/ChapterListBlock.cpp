@@ -1,5 +1,6 @@
 #include "browse/chapters/ChapterListBlock.h"
 
+#include "browse/chapters/FavouriteButtonUIScript.h"
 #include "browse/chapters/LongText.h"
 #include "browse/opening/ChapterDetailConstants.h"
 #include "browse/opening/ChapterPrice.h"
@@ -25,7 +26,7 @@ void ChapterListBlock::Describe(Description<ChapterListBlock, Component>& it) {
   it.Fields(FIELD(ChapterNumber), FIELD(ChapterName), FIELD(movesText), FIELD(ChapterDescription),
             FIELD(movesGO), FIELD(LockedMask), FIELD(BookmarkPatch), FIELD(dresupObject),
             FIELD(parallelTrackObject), FIELD(texts), FIELD(lock), FIELD(playImage), FIELD(goOnImage),
-            FIELD(background))
+            FIELD(background), FIELD(heart))
       .Operations(OPERATION(OnPlay), OPERATION(OnLocked));
 }
 REGISTER(ChapterListBlock);
@@ -66,6 +67,8 @@ void ChapterListBlock::SetInfo(const Place& _chapter, ActionWith<Place> _play) {
   goOnImage->SetActive(state == State::Current);
   BookmarkPatch->SetActive(state == State::Current);
   lock->SetActive(state == State::Locked);
+  heart->node->SetActive(state != State::Locked);
+  heart->SetInfo(chapter);
   LockedMask->SetActive(state == State::Locked);
   ShowPrice();
   LiveOpsManager::onEventChanged->AddOnce({this, &ChapterListBlock::ShowPrice});

@@ -9,6 +9,7 @@ class Label;
 
 namespace vym {
 
+class FavouriteButtonUIScript;
 class LongText;
 class ToggleImage;
 
@@ -31,6 +32,7 @@ class ChapterListBlock : public engine::Component {
   engine::ActionWith<Place> play;
   engine::Ref<engine::Label> ChapterNumber, ChapterName, movesText;
   engine::Ref<LongText> ChapterDescription;
+  engine::Ref<FavouriteButtonUIScript> heart;
   engine::Ref<engine::Node> movesGO, BookmarkPatch, dresupObject, parallelTrackObject, texts;
   engine::Ref<engine::Node> playImage, goOnImage, lock;  // one of them is seen
   engine::Ref<engine::Node> LockedMask;                  // takes all taps

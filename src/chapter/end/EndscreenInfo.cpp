@@ -15,6 +15,7 @@
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "state/Place.h"
+#include "state/ProgressionData.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
@@ -82,6 +83,13 @@ void EndscreenInfo::OnShare() { ShareUtility::OnShare("levelend"); }
 void EndscreenInfo::Enabled() {
   ShowLogin();
   LoginHandler::onLogoutCallback->Add({this, &EndscreenInfo::ShowLogin});
+  ProgressionData::OnProgressionDataUpdated->Add({this, &EndscreenInfo::OnCloudDataUpdate});
+}
+
+// With the progress of another device the reader stands somewhere else.
+void EndscreenInfo::OnCloudDataUpdate() {
+  G::ChangeLanguage(G::currentLanguage);
+  Scenes::Load("_StoriesSelection");
 }
 
 void EndscreenInfo::ShowLogin() {

@@ -32,6 +32,7 @@ class EndscreenInfo : public engine::Component {
   void MakeRoomForCovers();
   void ShowLogin();
   void OnLoginProcessComplete(bool success);
+  void OnCloudDataUpdate();
   void OnTapRecommend(int story);
 
   engine::Ref<engine::Label> categoryName, storyName, completedText, RecommendStoryText;
