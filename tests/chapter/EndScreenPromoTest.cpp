@@ -6,17 +6,19 @@
 #include <fstream>
 
 #include "Game.h"
+#include "browse/home/OtherGames.h"
 #include "chapter/end/NextChapterDetails.h"
 #include "economy/offers/IapPromo.h"
 #include "engine/app/Settings.h"
 #include "engine/files/Record.h"
+#include "engine/files/Resources.h"
 #include "engine/tree/Scenes.h"
 #include "services/RemoteValues.h"
 
 using namespace engine;
 using namespace vym;
 
-// Ten visits, and the offers that stand there; "-" where nothing does.
+// Ten visits, and the offers that stand there; "g" for another game, "-" where nothing does.
 static std::string OffersOfTenVisits(const std::string& slots) {
   Game game;
   game.Launch();
@@ -31,7 +33,7 @@ static std::string OffersOfTenVisits(const std::string& slots) {
     Scenes::Load("ChapterEndScreen");
     game.Run(0.5);
     auto* card = Scenes::Find<IapPromo>();
-    seen += card ? card->Product()->ID.back() : '-';
+    seen += card ? card->Product()->ID.back() : Scenes::Find<PromoImageHead>() ? 'g' : '-';
   }
   std::filesystem::remove(file);
   return seen;
@@ -57,6 +59,21 @@ TEST(EndScreenPromoTest, EachVisitShowsTheNextSlotThatHasSomethingToShow) {
               {Json::object(), "----------"},
               {"not a list", "3421342134"}};  // so the one that ships, without other games
   for (auto& row : rows) EXPECT_EQ(OffersOfTenVisits(row.slots.dump()), row.seen) << row.slots;
+}
+
+TEST(EndScreenPromoTest, AnotherGameOfOursHasItsTurn) {
+  auto folder = std::filesystem::temp_directory_path() / fmt::format("end-games-{}", getpid());
+  std::filesystem::create_directories(folder / "ScriptableObjects");
+  std::ofstream(folder / "ScriptableObjects/OtherGames.json")
+      << R"({"games": [{"picture": "UI/Logo", "address": "https://one.example", "campaign": "one"}]})";
+  auto promoted = Resources::Folder(folder.string());
+  Resources::Mount(promoted);
+  Json slots{{"1", {{"type", "alsoplay"}, {"name", "0"}, {"iap", ""}}},
+             {"2", {{"type", "alsoplay"}, {"name", "1"}, {"iap", ""}}},
+             {"3", {{"type", "iap"}, {"name", "spoffer2"}, {"iap", ""}}}};
+  EXPECT_EQ(OffersOfTenVisits(slots.dump()), "g2g2g2g2g2");
+  Resources::Unmount(promoted);
+  std::filesystem::remove_all(folder);
 }
 
 TEST(NextChapterDetailsTest, ALongDescriptionIsCut) {

@@ -184,6 +184,17 @@ void ChapterEndEvents::TriggerLevelContinueEvents(bool locked) {
                                        {"button_name", "next"}});
 }
 
+void ChapterEndEvents::CrossPromotionFirebaseEvents(const std::string& campaign, const std::string& action) {
+  VymFireBaseHelper::LogFireBaseEvent(
+      action == "tap" ? "tap_promotions" : "display_promotions",
+      {{"content_name", fmt::format("{} {}", G::getStoryName(), G::currentPlayingStoryPart)},
+       {"level", G::LastActiveCombinedChapter},
+       {"campaign_type", "zovi"},
+       {"action", action},
+       {"source", "level_end"},
+       {"campaign", campaign}});
+}
+
 void ChapterEndEvents::TriggerStoryCompleteEvents() {
   VymFireBaseHelper::LogFireBaseEvent("get_story_completed",
                                       {StoryType(), {"content_name", G::getStoryName()}});

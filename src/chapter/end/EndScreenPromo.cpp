@@ -1,10 +1,13 @@
 #include "chapter/end/EndScreenPromo.h"
 
+#include "analytics/VymFirebaseConstants.h"
+#include "browse/home/OtherGames.h"
 #include "economy/offers/IapPromo.h"
 #include "economy/store/SpecialOfferUIData.h"
 #include "economy/store/StoreConfig.h"
 #include "engine/files/Resources.h"
 #include "engine/template/Describe.h"
+#include "engine/text/Numbers.h"
 #include "engine/tree/Node.h"
 #include "remote/values/DynamicConstants.h"
 
@@ -12,29 +15,46 @@ using namespace engine;
 
 namespace vym {
 
-void EndScreenPromo::Describe(Description<EndScreenPromo, Component>& it) { it.Fields(FIELD(iapPromo)); }
+void EndScreenPromo::Describe(Description<EndScreenPromo, Component>& it) {
+  it.Fields(FIELD(iapPromo), FIELD(alsoPlayPromo)).Operations(OPERATION(OnTapAlsoPlay));
+}
 REGISTER(EndScreenPromo);
 
 void EndScreenPromo::FetchData() {
   auto slots = DynamicConstants::endscreenUpSellArray();
-  bool isShown = false;
-  for (size_t tried = 0; tried < slots.size() && !isShown; ++tried) {
+  bool isOffer = false, isGame = false;
+  for (size_t tried = 0; tried < slots.size() && !isOffer && !isGame; ++tried) {
     size_t slot = currentSelection % slots.size();
     currentSelection = slot + 1;
-    isShown = Show(slots[slot]);
+    isOffer = slots[slot].upsellType == "iap" && SetupIAP(slots[slot]);
+    isGame = slots[slot].upsellType == "alsoplay" && SetupAlsoPlay(slots[slot]);
   }
-  iapPromo->node->SetActive(isShown);
+  iapPromo->node->SetActive(isOffer);
+  alsoPlayPromo->node->SetActive(isGame);
 }
 
-// "alsoplay" waits for other games of ours.
-bool EndScreenPromo::Show(const EndScreenUpsell& slot) const {
-  if (slot.upsellType != "iap") return false;
+bool EndScreenPromo::SetupIAP(const EndScreenUpsell& slot) const {
   if (slot.upsellName == "get_ridof_ads") return iapPromo->SetupIAP(slot.IAPID);
   // A special offer has a card only where the store has one for it, too.
   auto layouts = Resources::Data<SpecialOfferUIDataSO>("ScriptableObjects/SpecialOfferUIData");
   const StoreConfig* store = DynamicConstants::StoreOrder();
   const SpecialOffersConfig* offer = store ? store->GetSpecialOffers(slot.upsellName) : nullptr;
   return offer && layouts && layouts->GetUIData(slot.upsellName) && iapPromo->SetupIAP(offer->IAPID);
+}
+
+bool EndScreenPromo::SetupAlsoPlay(const EndScreenUpsell& slot) {
+  const auto& games = OtherGames::All();
+  int named = Numbers::ParseInt(slot.upsellName).value_or(-1);
+  if (named < 0 || named >= int(games.size())) return false;
+  game = size_t(named);
+  alsoPlayPromo->Show(games[game]);
+  VymFirebaseConstants::CrossPromotionFirebaseEvents(games[game].campaign, "shown");
+  return true;
+}
+
+void EndScreenPromo::OnTapAlsoPlay() {
+  if (!alsoPlayPromo->OpenURL()) return;
+  VymFirebaseConstants::CrossPromotionFirebaseEvents(OtherGames::All()[game].campaign, "tap");
 }
 
 }  // namespace vym
