@@ -80,4 +80,6 @@ TEST(NextChapterDetailsTest, ALongDescriptionIsCut) {
   std::string whole(65, 'a');
   EXPECT_EQ(NextChapterDetails::Shortened(whole), whole);
   EXPECT_EQ(NextChapterDetails::Shortened(whole + "b"), whole + "...");
+  std::string words(60, 'a');
+  EXPECT_EQ(NextChapterDetails::Shortened(words + " question"), words + "...");
 }

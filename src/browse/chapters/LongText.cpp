@@ -38,13 +38,12 @@ Task LongText::UpdateTextLength() {
 // Arabic stands in the order for the eye: its beginning is the last line.
 std::string LongText::Shortened(const Label& label) const {
   constexpr int roomForDots = 10;
-  std::u32string text = Letters::CodePoints(fullDescription);
+  int seen = label.FirstCharacterOfLine(maxLines);
   if (LocalizeConstants::ShouldApplyArabicLayout(fullDescription)) {
-    int first = label.FirstCharacterOfLine(label.LineCount() - maxLines) + roomForDots;
-    return "..." + Letters::FromCodePoints(text.substr(std::min(text.size(), size_t(first))));
+    seen = int(Letters::CodePoints(fullDescription).size()) -
+           label.FirstCharacterOfLine(label.LineCount() - maxLines);
   }
-  int end = std::max(0, label.FirstCharacterOfLine(maxLines) - roomForDots);
-  return Letters::FromCodePoints(text.substr(0, size_t(end))) + "...";
+  return LocalizeConstants::Shortened(fullDescription, size_t(std::max(0, seen - roomForDots)));
 }
 
 void LongText::OnExtend() {

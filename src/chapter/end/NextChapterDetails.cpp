@@ -4,7 +4,6 @@
 #include "browse/opening/ChapterDetailConstants.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
-#include "engine/text/Letters.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "state/Place.h"
@@ -41,14 +40,8 @@ void NextChapterDetails::SetInfo(const Place& next) {
       ChapterDescription, Shortened(ChapterDetailConstants::GetChapterDescription(next.story, combined)));
 }
 
-// Arabic comes in the order for the eye: it begins at the end.
 std::string NextChapterDetails::Shortened(const std::string& description) {
-  std::u32string text = Letters::CodePoints(description);
-  if (text.size() <= DescriptionLength) return description;
-  if (LocalizeConstants::ShouldApplyArabicLayout(description)) {
-    return "..." + Letters::FromCodePoints(text.substr(text.size() - DescriptionLength));
-  }
-  return Letters::FromCodePoints(text.substr(0, DescriptionLength)) + "...";
+  return LocalizeConstants::Shortened(description, DescriptionLength);
 }
 
 }  // namespace vym

@@ -1,4 +1,5 @@
 #include "engine/motion/Tween.h"
+#include "engine/picture/CanvasGroup.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Node.h"
 
@@ -6,22 +7,32 @@ using namespace engine;
 
 namespace vym {
 
-// Comes with a small spring whenever it is shown, also while the game's clock stands.
+// Comes with a small spring whenever it is shown, also while the game's clock stands. It takes no taps before it
+// stands: whoever reads on with quick taps shall not answer what has only just come.
 class PopIn : public Component {
  public:
-  static void Describe(Description<PopIn, Component>&) {}
+  static void Describe(Description<PopIn, Component>& it) { it.Fields(FIELD(settles)); }
 
  protected:
   void Enabled() override {
     node->SetScale(0.9f);
     growing = Tween::Scale(node, 1, 0.22f).Eased(Ease::OutBack).OnRealTime();
+    node->GetOrAdd<CanvasGroup>()->interactable = false;
+    Start(Settle());
   }
   void Disabled() override {
     growing.Kill();
     node->SetScale(1);
+    node->Get<CanvasGroup>()->interactable = true;
   }
 
  private:
+  Task Settle() {
+    co_await RealSeconds(settles);
+    node->Get<CanvasGroup>()->interactable = true;
+  }
+
+  float settles = 0.35f;  // seconds until it takes taps
   Tween growing;
 };
 REGISTER(PopIn);

@@ -73,6 +73,21 @@ std::string LocalizeConstants::fixArabicSentenceWrap(Label* label, const std::st
   return result;
 }
 
+// Languages without blanks are cut where they are. Arabic begins at the end.
+std::string LocalizeConstants::Shortened(const std::string& text, size_t most) {
+  constexpr size_t longestWord = 20;
+  std::u32string letters = Letters::CodePoints(text);
+  if (letters.size() <= most) return text;
+  if (ShouldApplyArabicLayout(text)) {
+    size_t first = letters.size() - most, blank = letters.find(U' ', first - 1);
+    if (blank < first + longestWord) first = blank + 1;
+    return "..." + Letters::FromCodePoints(letters.substr(first));
+  }
+  size_t blank = letters.rfind(U' ', most);
+  if (blank != letters.npos && blank + longestWord > most) most = blank;
+  return Letters::FromCodePoints(letters.substr(0, most)) + "...";
+}
+
 std::string LocalizeConstants::Word(const std::string& key) {
   return TextLocalization::Get(key, false, false);
 }

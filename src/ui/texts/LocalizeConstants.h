@@ -25,6 +25,9 @@ class LocalizeConstants {
   static bool isSentenceOverFlow(engine::Label* label, const std::string& reversedString,
                                  const std::string& nextword);
 
+  // At most so many characters of a text in display order, and three dots. Words stay whole.
+  static std::string Shortened(const std::string& text, size_t most);
+
   // As it is read, to be put into a longer text; that goes through Shaping::ForDisplay.
   static std::string Word(const std::string& key);
   // Texts of keys with numbers between them, which are put in display order as a whole: "Part 2", "You need
