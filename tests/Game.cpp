@@ -145,8 +145,6 @@ void Game::Tap(const std::string& what) {
   Node* node = Find(what);
   if (!node) throw std::runtime_error("nothing on the screen is '" + what + "'");
   if (!IsInReach(node)) throw std::runtime_error("something lies over '" + what + "'");
-  // What has only just come takes no taps yet.
-  for (int frames = 0; frames < 30 && !CanvasGroup::IsInteractable(node); ++frames) App::Frame(1 / 60.0);
   Finger::Tap(node);
   Run(0.3);
 }

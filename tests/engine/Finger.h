@@ -2,6 +2,7 @@
 
 #include "engine/app/App.h"
 #include "engine/app/Screen.h"
+#include "engine/picture/CanvasGroup.h"
 #include "engine/tree/Node.h"
 #include "engine/widgets/Input.h"
 
@@ -26,7 +27,11 @@ class Finger {
     Press(at);
     Release();
   }
-  static void Tap(const engine::Node* node) { Tap(On(node)); }
+  // What has only just come takes no taps yet.
+  static void Tap(const engine::Node* node) {
+    for (int i = 0; i < 36 && !engine::CanvasGroup::IsInteractable(node); ++i) Frame();
+    Tap(On(node));
+  }
   static void Drag(engine::Vec2 from, engine::Vec2 way, int frames = 10) {
     Press(from);
     for (int i = 1; i <= frames; ++i) MoveTo(from + way * (float(i) / float(frames)));
