@@ -19,6 +19,7 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UIManager.h"
 #include "ui/texts/LocalizeConstants.h"
+#include "ui/texts/TextLocalize.h"
 
 using namespace engine;
 
@@ -27,7 +28,8 @@ namespace vym {
 using G = GameConstants;
 
 void ChapterPlayNew::Describe(Description<ChapterPlayNew, Component>& it) {
-  it.Fields(FIELD(preview), FIELD(storyName), FIELD(SkipDialogueToggle), FIELD(serverTimeFetcher))
+  it.Fields(FIELD(preview), FIELD(storyName), FIELD(allChaptersText), FIELD(SkipDialogueToggle),
+            FIELD(serverTimeFetcher))
       .Operations(OPERATION(Play), OPERATION(OpenChapterList), OPERATION(OpenSettings),
                   OPERATION(SkipDialogue), OPERATION(OnBackButton));
 }
@@ -48,6 +50,8 @@ void ChapterPlayNew::Started() {
   LearnWhatIsOut();
   storyName->SetText(LocalizeConstants::StoryLocalized(story));
   preview->SetInfo(story);
+  if (G::IsMicrodramaStory(story)) allChaptersText->key = "episodes";
+  allChaptersText->Localize();
 }
 
 // Chapters that come out week by week need the server's time.

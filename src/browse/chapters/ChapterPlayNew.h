@@ -13,6 +13,7 @@ namespace vym {
 
 class ChapterPreview;
 class ServerTimeFetcher;
+class TextLocalize;
 
 // The screen of a story that was begun, for whoever goes straight to it: the same as its page at home.
 //   ChapterPlayNew::Open(155);
@@ -42,6 +43,7 @@ class ChapterPlayNew : public engine::Component, public TakesBack {
   static inline engine::PerLaunch<int> story{0};  // 0: the one that is being read
   engine::Ref<ChapterPreview> preview;
   engine::Ref<engine::Label> storyName;
+  engine::Ref<TextLocalize> allChaptersText;
   engine::Ref<engine::Node> SkipDialogueToggle;
   engine::Ref<ServerTimeFetcher> serverTimeFetcher;
 };

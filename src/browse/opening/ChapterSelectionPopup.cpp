@@ -13,6 +13,7 @@
 #include "state/GameConstants.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
+#include "ui/texts/TextLocalize.h"
 
 using namespace engine;
 
@@ -21,7 +22,7 @@ namespace vym {
 using G = GameConstants;
 
 void ChapterSelectionPopup::Describe(Description<ChapterSelectionPopup, MessagePopup>& it) {
-  it.Fields(FIELD(preview), FIELD(favorite), FIELD(categoryName), FIELD(dealsUI))
+  it.Fields(FIELD(preview), FIELD(favorite), FIELD(categoryName), FIELD(dealsUI), FIELD(allChaptersText))
       .Operations(OPERATION(OnPlayStory), OPERATION(CloseOverride), OPERATION(OnShare), OPERATION(OnFavorite),
                   OPERATION(OpenChapterList));
 }
@@ -35,6 +36,8 @@ void ChapterSelectionPopup::SetInfo(StoryPlayHandler* storyPlayHandler, int stor
   LocalizeConstants::SetDescription(titleText, LocalizeConstants::StoryLocalized(story));
   favorite->SetInfo(story, "story_landing_page");
   preview->SetInfo(story);
+  if (G::IsMicrodramaStory(story)) allChaptersText->key = "episodes";
+  allChaptersText->Localize();
   dealsUI->SetActive(!G::IsMicrodramaStory(story) && DynamicConstants::EnableDeals(story));
 }
 

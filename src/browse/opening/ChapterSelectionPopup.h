@@ -7,6 +7,7 @@ namespace vym {
 class ChapterPreview;
 class FavouriteButton;
 class StoryPlayHandler;
+class TextLocalize;
 struct Place;
 
 // The page of a story that was begun: the chapter that comes next, and the way to all others.
@@ -34,6 +35,7 @@ class ChapterSelectionPopup : public MessagePopup {
   engine::Ref<ChapterPreview> preview;
   engine::Ref<FavouriteButton> favorite;
   engine::Ref<engine::Label> categoryName;
+  engine::Ref<TextLocalize> allChaptersText;
   engine::Ref<engine::Node> dealsUI;
 };
 

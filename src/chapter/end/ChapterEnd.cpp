@@ -22,6 +22,7 @@
 #include "ui/SoundManager.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
+#include "ui/texts/TextLocalize.h"
 
 using namespace engine;
 
@@ -32,7 +33,7 @@ using Events = VymFirebaseConstants;
 
 void ChapterEnd::Describe(Description<ChapterEnd, Component>& it) {
   it.Fields(FIELD(headerPanel), FIELD(chapterDetails), FIELD(footerPanel), FIELD(MoveIcon), FIELD(MoveText),
-            FIELD(replayText), FIELD(chaptersText), FIELD(endscreenInfo))
+            FIELD(replayText), FIELD(chaptersText), FIELD(nextButtonText), FIELD(endscreenInfo))
       .Operations(OPERATION(OnNext), OPERATION(Replay), OPERATION(Home), OPERATION(OpenChapterList));
 }
 REGISTER(ChapterEnd);
@@ -46,6 +47,8 @@ void ChapterEnd::Started() {
       "screen", {{"story_type", Events::GetCurrentStoryType()},
                  {"end_screen", fmt::format("{} {}", G::getStoryName(), finished.part)}});
   endscreenInfo->SetInfo(next, finished.EndsStory());
+  if (!finished.EndsStory()) nextButtonText->key = G::IsMicrodramaStory() ? "next_episode" : "next_chapter";
+  nextButtonText->Localize();
   replayText->SetText(TextLocalization::Get(G::IsMicrodramaStory() ? "start_again" : "read_again"));
   chaptersText->SetText(LocalizeConstants::ChaptersLocalized());
   SlideIn();

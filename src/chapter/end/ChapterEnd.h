@@ -11,6 +11,7 @@ class Label;
 namespace vym {
 
 class EndscreenInfo;
+class TextLocalize;
 
 // After every chapter: offers the next one, the same again, and the way home. It keeps no books, so that it
 // can be opened as often as one likes.
@@ -39,6 +40,7 @@ class ChapterEnd : public engine::Component {
 
   engine::Ref<engine::Node> headerPanel, chapterDetails, footerPanel, MoveIcon;
   engine::Ref<engine::Label> MoveText, replayText, chaptersText;
+  engine::Ref<TextLocalize> nextButtonText;
   engine::Ref<EndscreenInfo> endscreenInfo;
 };
 
