@@ -14,6 +14,7 @@
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
 #include "engine/text/Shaping.h"
+#include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Slider.h"
 #include "minigames/words/LetterWheel.h"
 #include "minigames/words/OlderSave.h"
@@ -41,12 +42,13 @@ using Spelled = GameController::Spelled;
 
 void WordConnectPopup::Describe(Description<WordConnectPopup, MiniGamePopup>& it) {
   it.Fields(FIELD(packsPanel), FIELD(levelsPanel), FIELD(gamePanel), FIELD(completePanel), FIELD(place),
-            FIELD(screenTitle), FIELD(screenSubtitle), FIELD(board), FIELD(letterWheel), FIELD(spelledGround),
-            FIELD(spelledText), FIELD(freeHintCounterText), FIELD(skipLevelCounterText), FIELD(hintRVIcon),
-            FIELD(skipRVIcon), FIELD(extraWords), FIELD(extraWordsText), FIELD(extraWordsLabel),
-            FIELD(coinFlyAnimation), FIELD(claimBox), FIELD(nextBox), FIELD(wonTitle), FIELD(nextTitle),
-            FIELD(categoryText), FIELD(extraText), FIELD(playText), FIELD(categoryProgress), FIELD(won),
-            FIELD(single), FIELD(doubled), FIELD(packRows), FIELD(levelRows), FIELD(playOnText))
+            FIELD(placeBefore), FIELD(screenTitle), FIELD(screenSubtitle), FIELD(board), FIELD(letterWheel),
+            FIELD(spelledGround), FIELD(spelledText), FIELD(freeHintCounterText), FIELD(skipLevelCounterText),
+            FIELD(hintRVIcon), FIELD(skipRVIcon), FIELD(extraWords), FIELD(extraWordsText),
+            FIELD(extraWordsLabel), FIELD(coinFlyAnimation), FIELD(claimBox), FIELD(nextBox), FIELD(wonTitle),
+            FIELD(nextTitle), FIELD(categoryText), FIELD(extraText), FIELD(playText), FIELD(categoryProgress),
+            FIELD(won), FIELD(single), FIELD(doubled), FIELD(packRows), FIELD(levelRows), FIELD(playOn),
+            FIELD(playOnText), FIELD(packScrollRect))
       .Operations(OPERATION(ShowHint), OPERATION(ShuffleLetters), OPERATION(SkipLevel),
                   OPERATION(OnClickHowToPlay), OPERATION(OnClaim), OPERATION(OnClaim2X), OPERATION(OnNext),
                   OPERATION(ShowCategories), OPERATION(PlayOn));
@@ -134,9 +136,20 @@ void WordConnectPopup::ShowScreen() {
   }
   screenTitle->SetText(title);
   screenSubtitle->SetText(subtitle);
-  place->SetSprite(Sprite::FromPath(pack.Place()));
+  SetBackground(Sprite::FromPath(pack.Place()));
   if (screen == Screen::Packs) FillPacks();
   if (screen == Screen::Levels) FillLevels();
+}
+
+// The one before fades away over it.
+void WordConnectPopup::SetBackground(const Sprite& next) {
+  if (place->GetSprite() == next) return;
+  constexpr float backgroundFadeDuration = 0.35f;
+  placeBefore->node->SetActive(bool(place->GetSprite()));
+  placeBefore->SetSprite(place->GetSprite());
+  placeBefore->SetColor({});
+  Tween::Fade(placeBefore, 0, backgroundFadeDuration);
+  place->SetSprite(next);
 }
 
 bool WordConnectPopup::GoBack() {
@@ -476,6 +489,17 @@ void WordConnectPopup::FillPacks() {
     }
   }
   playOnText->SetText(Numbered("play_level", NextLevel()));
+  playOn->SetActive(rules->LastCompletedLevelNumber < Catalogue::LevelCount());
+  Start(ShowCurrentPack());
+}
+
+// In the middle, once all have their places.
+Task WordConnectPopup::ShowCurrentPack() {
+  co_await Frames(2);
+  Node* pack = packRows->Children()[size_t(rules->Level().PackIndex)];
+  float fromTop = -(packRows->World().Inverse() * pack->WorldRect().Center()).y;
+  float seen = packScrollRect->node->Size().y, hidden = packRows->Size().y - seen;
+  packScrollRect->SetOffset({0, std::clamp(fromTop - seen / 2, 0.f, std::max(0.f, hidden))});
 }
 
 int WordConnectPopup::NextLevel() const {

@@ -11,6 +11,8 @@
 namespace engine {
 class Image;
 class Label;
+class ScrollView;
+class Sprite;
 class Slider;
 }  // namespace engine
 
@@ -77,6 +79,7 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   int Level() const { return rules->Level().GameLevelNumber; }
   void Go(Screen next, bool remembers = true);
   void ShowScreen();
+  void SetBackground(const engine::Sprite& next);
   bool GoBack();
   void Back(const std::string& how);
   void AskToLeave(const std::string& how);
@@ -100,6 +103,7 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   WordEvents::More HowItWent() const;
 
   void FillPacks();
+  engine::Task ShowCurrentPack();
   void FillLevels();
   void OnCategory(int pack, int category);
   void OnLevel(int number);
@@ -115,7 +119,7 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   engine::TaskHandle ending;
 
   engine::Ref<engine::Node> packsPanel, levelsPanel, gamePanel, completePanel;  // one for each screen
-  engine::Ref<engine::Image> place;
+  engine::Ref<engine::Image> place, placeBefore;
   engine::Ref<engine::Label> screenTitle, screenSubtitle;
 
   engine::Ref<WordConnect::WordBoard> board;
@@ -131,7 +135,8 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   engine::Ref<engine::Slider> categoryProgress;
   engine::Ref<PriceTag> won, single, doubled;
 
-  engine::Ref<engine::Node> packRows, levelRows;
+  engine::Ref<engine::Node> packRows, levelRows, playOn;
+  engine::Ref<engine::ScrollView> packScrollRect;
   engine::Ref<engine::Label> playOnText;
 };
 

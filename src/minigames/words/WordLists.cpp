@@ -3,6 +3,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "engine/motion/Tween.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
@@ -58,6 +59,7 @@ void LevelItemUI::Setup(const LevelData& level, const GameController& game, Acti
   displayNameText->SetText(LocalizeConstants::Filled("level_number", std::to_string(level.GameLevelNumber)));
   Tile::State state = StateOf(game, level, level);
   tile->Show(state);
+  if (state == Tile::State::Chosen) Tween::Scale(node, 1.04f, 0.7f).Eased(Ease::InOutSine).BackAndForth(-1);
   for (size_t i = 0; state != Tile::State::Locked && i < level.letters.size(); ++i) {
     constexpr float radius = 62;
     float angle = 2 * std::numbers::pi_v<float> * float(i) / float(level.letters.size());
