@@ -1,3 +1,5 @@
+#include "ads/DynamicAdData.h"
+#include "analytics/EventContext.h"
 #include "engine/Finger.h"
 #include "engine/app/Contains.h"
 #include "engine/widgets/ScrollView.h"
@@ -105,6 +107,21 @@ class ObjectGamesTest : public RewardGameTest {
     }
   }
 };
+
+// Each has its own time between two ads, longer than the hub around it.
+TEST_F(ObjectGamesTest, AdsKnowWhichGameIsPlayed) {
+  const std::pair<Type, const char*> games[] = {
+      {hidden, "hiddenobjects"}, {odd, "oddmanout"}, {differences, "spot_the_difference"}};
+  for (const auto& [type, name] : games) {
+    Open(type);
+    EXPECT_EQ(EventContext::GetMiniGameType(), name);
+    EXPECT_EQ(DynamicAdData::InForce().IntervalFor("_StoriesSelection").seconds, 60) << name;
+    game.Back();
+    Quit();
+    game.Back();
+    game.Run(1);
+  }
+}
 
 // Those that are not shipped are downloaded. On every screen the pictures show all that is to be found.
 TEST_F(ObjectGamesTest, EveryLevelCanBeSolved) {
