@@ -163,7 +163,7 @@ TEST_F(StoreTest, TheCarouselGoesOnAfterTheOfferThatWasSeenLast) {
 }
 
 TEST_F(StoreTest, AStoryWithItsOwnOfferSellsTheChaptersAroundTheReader) {
-  G::LastPlayedChapter.Of(155, 1) = 3;
+  Place{155, 1, 3}.MakeCurrent();
   UnlockOffers::ShowStoryUnlcokAllPopup({.storyID = 155, .source = "test"});
   game.RunUntil([] { return !Game::OpenPopups().empty(); }, 2, "the offer");
   game.Run(0.5);

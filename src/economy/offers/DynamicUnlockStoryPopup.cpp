@@ -62,7 +62,7 @@ class DynamicUnlockStoryPopup : public UnlockStoryPopup {
     auto story = GameConstants::ResolveStoryConfig(offer.storyID);
     auto packs = story ? story->GetUnlockChaptersData() : std::nullopt;
     const UnlockChapterData* chapters =
-        packs ? packs->GetChapterData(GameConstants::LastPlayedChapter.Of(offer.storyID, 1)) : nullptr;
+        packs ? packs->GetChapterData(GameConstants::GetCurrentChapterNumber(offer.storyID, 1)) : nullptr;
     unlockDataUIs[0]->node->SetActive(chapters != nullptr);
     if (!story) return;
     UnlockChapterData whole{{1, double(story->GetTotalChapters())},
