@@ -7,11 +7,11 @@ using namespace engine;
 
 namespace vym {
 
-// Comes with a small spring whenever it is shown, also while the game's clock stands. It takes no taps before it
-// stands: whoever reads on with quick taps shall not answer what has only just come.
+// Comes with a small spring whenever it is shown, also while the game's clock stands. For half a second it takes
+// no taps: whoever reads on with quick ones shall not answer what has only just come.
 class PopIn : public Component {
  public:
-  static void Describe(Description<PopIn, Component>& it) { it.Fields(FIELD(settles)); }
+  static void Describe(Description<PopIn, Component>&) {}
 
  protected:
   void Enabled() override {
@@ -28,11 +28,10 @@ class PopIn : public Component {
 
  private:
   Task Settle() {
-    co_await RealSeconds(settles);
+    co_await RealSeconds(0.5);
     node->Get<CanvasGroup>()->interactable = true;
   }
 
-  float settles = 0.35f;  // seconds until it takes taps
   Tween growing;
 };
 REGISTER(PopIn);
