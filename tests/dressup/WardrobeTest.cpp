@@ -169,8 +169,16 @@ TEST_F(WardrobeTest, DoneWaitsWhileSomethingUnpaidIsWorn) {
   Try("Basic");
   EXPECT_EQ(Looks(), "tee, waves");
 
+  // Who tries on a second thing that isn't paid is offered more of the story.
+  Try("Breezy");
+  EXPECT_EQ(Game::OpenPopups(), std::vector<std::string>{"UpsellAllAccessPassPopup"});
+  game.Back();
+  game.Run(1);
+
   // Who has the outfit of a combo pays only for the hairstyle.
-  Buy("Breezy");
+  game.Tap("Get");
+  game.Tap("Get it");
+  game.Run(1);
   Have({250});
   Try("#Meadow");
   game.Tap("Done");

@@ -8,6 +8,7 @@
 #include "dressup/trays/DressupManager.h"
 #include "dressup/trays/HairDressComboPopup.h"
 #include "dressup/trays/HairSelectionInGame.h"
+#include "economy/offers/UnlockOffers.h"
 #include "economy/panels/UnlockPopup.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/picture/Image.h"
@@ -80,10 +81,12 @@ void DressUpCombo::Show() const {
 
 void DressUpCombo::OnTap() {
   newTagShown = 1;
-  HairDressComboPopup::Introduce();
+  bool isExplained = HairDressComboPopup::Introduce();
   if (IsWorn()) return Buy();
   Manager().TryTogether(Dress(), combo.hairIndex);
-  if (!IsOwned()) Events::HairDressGetButton("show", "dress", Type());
+  if (IsOwned()) return;
+  if (!isExplained) UnlockOffers::UpdateCountShowStoryIAP("dress");
+  Events::HairDressGetButton("show", "dress", Type());
 }
 
 void DressUpCombo::Buy() {

@@ -4,6 +4,7 @@
 #include "dressup/looks/WardrobeTile.h"
 #include "dressup/outfits/PayFor.h"
 #include "dressup/trays/DressupManager.h"
+#include "economy/offers/UnlockOffers.h"
 #include "economy/panels/UnlockPopup.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/template/Describe.h"
@@ -20,7 +21,7 @@ void DressUpTray::Describe(Description<DressUpTray, Component>& it) { it.Fields(
 void DressUpTray::Add(int number, const Sprite& thing, const std::string& word, UnlockableItemData item) {
   auto* tile = Template::Find(TileTemplate()).Instantiate<WardrobeTile>(row);
   tile->SetInfo(thing, word, IsMirrored());
-  tile->node->Need<Button>()->click.Add({this, &DressUpTray::Try, number});
+  tile->node->Need<Button>()->click.Add({this, &DressUpTray::OnTap, number});
   tile->node->FindBelow("getButton")->Need<Button>()->click.Add({this, &DressUpTray::Buy});
   things.push_back({number, std::move(item), tile});
 }
@@ -45,6 +46,12 @@ void DressUpTray::PointAtOwned() const {
   for (const Thing& thing : things) {
     if (IsOwned(thing.number)) thing.tile->Hop();
   }
+}
+
+void DressUpTray::OnTap(int number) {
+  int before = worn;
+  Try(number);
+  if (worn != before && !IsWornOwned()) UnlockOffers::UpdateCountShowStoryIAP(Kind());
 }
 
 void DressUpTray::Try(int number) {

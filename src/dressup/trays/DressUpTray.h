@@ -24,6 +24,8 @@ class DressUpTray : public engine::Component, public UnlockOwner {
 
   // By the number that saves know it by.
   void Try(int number);
+  // Who tries on what isn't owned may be offered more of the story.
+  void OnTap(int number);
   // What is chosen comes onto the character.
   void PutOn() const { Wear(worn); }
   int Worn() const { return worn; }

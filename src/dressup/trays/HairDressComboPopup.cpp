@@ -17,13 +17,14 @@ void HairDressComboPopup::Describe(Description<HairDressComboPopup, MessagePopup
 }
 REGISTER(HairDressComboPopup);
 
-void HairDressComboPopup::Introduce() {
-  if (wasShown != 0) return;
+bool HairDressComboPopup::Introduce() {
+  if (wasShown != 0) return false;
   auto* popup = PopupManager::Instance().Open<HairDressComboPopup>("HairDressComboPopup");
-  if (!popup) return;
+  if (!popup) return false;
   wasShown = 1;
   popup->SetTexts(TextLocalization::Get("combo_intro_title"), TextLocalization::Get("combo_intro_text"), "");
   popup->Show();
+  return true;
 }
 
 void HairDressComboPopup::Show() {

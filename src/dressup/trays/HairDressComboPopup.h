@@ -9,8 +9,8 @@ class HairDressComboPopup : public MessagePopup {
  public:
   static void Describe(engine::Description<HairDressComboPopup, MessagePopup>& it);
 
-  // Nothing happens from the second time on.
-  static void Introduce();
+  // From the second time on nothing happens, and it says no.
+  static bool Introduce();
 
   void Show() override;
   void LetsTry() { Leave("lets_try"); }
