@@ -29,9 +29,6 @@ class EventContext {
   static inline PerLaunch<bool> HasChoices{false};
   static inline PerLaunch<std::string> unlockDialogueWith, unlockDialogueCode;
   static inline PerLaunch<int> LastTappedRank{0};
-  static inline PerLaunch<std::string> outOfCoinsItemName, OutOfCoinsDressSource;
-  static inline PerLaunch<int> OutOfCoinsVideoCount{0};
-  static inline PerLaunch<bool> DidAttemptOutOfCoinsVideo{false};
   static inline PerLaunch<int> lastIndex{0}, selectedID{-1};
   static inline PerLaunch<std::string> lastButtonName, clothes_source{"buy_panel"}, lastBgChange,
       dialogue_type;

@@ -41,7 +41,7 @@ PerLaunch<bool> GameManager::GameInitialized{false};
 PerLaunch<bool> GameManager::NativeCloudLoadSettled{false};
 PerLaunch<Event<bool>> GameManager::OnLoginProcessComplete;
 
-void GameManager::Describe(Description<GameManager, Component>& it) { it.Fields(FIELD(bodyPanelColors)); }
+void GameManager::Describe(Description<GameManager, Component>&) {}
 REGISTER(GameManager);
 
 void GameManager::Created() {
@@ -130,20 +130,8 @@ void GameManager::onActiveSceneChanged(std::string current, std::string next) {
   }
 }
 
-const std::vector<Color>& GameManager::GetBodyPanelColors(int story) const {
-  static const std::vector<Color> none;
-  auto colors = std::ranges::find(bodyPanelColors, story, &ColorList::storyID);
-  if (colors == bodyPanelColors.end()) colors = std::ranges::find(bodyPanelColors, 0, &ColorList::storyID);
-  return colors == bodyPanelColors.end() ? none : colors->colors;
-}
-
 void GameManager::LoadScene(const std::string& sceneName, Scenes::Mode mode) {
   mode == Scenes::Mode::Single ? Scenes::Load(sceneName) : Scenes::LoadAdditive(sceneName);
-}
-
-Task GameManager::DelayedCallback(float delay, Action callback) {
-  co_await Seconds(delay);
-  callback();
 }
 
 const PopupUpsellData& GameManager::popupUpsellData() {

@@ -19,13 +19,6 @@
 
 namespace vym {
 
-// The skin tones that a story offers; those of story 0 are for all others.
-struct ColorList {
-  int storyID = 0;
-  std::vector<engine::Color> colors;
-  RECORD(storyID, colors)
-};
-
 // The persistent controller: it begins the session, holds what lives as long as the app, and watches the
 // network.
 class GameManager : public engine::Component, public UnlockOffers {
@@ -49,13 +42,9 @@ class GameManager : public engine::Component, public UnlockOffers {
   engine::DateTime NoInternetSince = engine::DateTime::Max();
   std::unique_ptr<RewardSystem> rewardSystem;  // none in the first seconds of a session
   std::vector<std::string> scenesLoadedOrder;
-  std::vector<ColorList> bodyPanelColors;
-  const std::vector<engine::Color>& GetBodyPanelColors(int story) const;
 
   static void LoadScene(const std::string& sceneName,
                         engine::Scenes::Mode mode = engine::Scenes::Mode::Single);
-  // For a component to start: the call comes after so much game time.
-  static engine::Task DelayedCallback(float delay, engine::Action callback);
 
   // Keeps what belongs to the device, and with "remote" the player's progress too.
   static void Save(bool remote);

@@ -3,7 +3,6 @@
 namespace vym {
 
 // What each begins with. Here and not in the header, which a hundred files include.
-engine::PerLaunch<int> SessionState::Tempstorynumber{1};
 engine::PerLaunch<std::string> SessionState::lastStoryPlayedThisSession;
 engine::PerLaunch<int> SessionState::lastCombinedChapterThisSession{0};
 engine::PerLaunch<int> SessionState::lastPlayedStoryPartThisSession{0};
@@ -19,14 +18,10 @@ engine::PerLaunch<bool> SessionState::newSession{true};
 engine::PerLaunch<bool> SessionState::HasStoryFireBaseTriggered{false};
 engine::PerLaunch<bool> SessionState::SceneLoading{false};
 engine::PerLaunch<bool> SessionState::MenuOptionsShowing{false};
-engine::PerLaunch<std::map<std::string, bool>> SessionState::OnSessionFlags;
-engine::PerLaunch<std::vector<int>> SessionState::clientStories;
-engine::PerLaunch<bool> SessionState::isUnlockedBuild{false};
 engine::PerLaunch<bool> SessionState::retry_dressup{false};
 engine::PerLaunch<std::string> SessionState::screen_id;
 engine::PerLaunch<int> SessionState::Interstitial_counter{0};
 engine::PerLaunch<bool> SessionState::SKIP_DIALOGUE_DEBUG{false};
-engine::PerLaunch<bool> SessionState::canSkipDialogues{false};
 engine::PerLaunch<std::string> SessionState::hairTrayCharacter;
 engine::PerLaunch<bool> SessionState::isStoreLoaded{false};
 engine::PerLaunch<bool> SessionState::isFreeRewardLoaded{false};
@@ -35,12 +30,8 @@ engine::PerLaunch<bool> SessionState::CMPRequestedThisSession{false};
 engine::PerLaunch<bool> SessionState::isPNSURLOpened{false};
 engine::PerLaunch<bool> SessionState::isTapToContinueTapped{false};
 engine::PerLaunch<bool> SessionState::fromHomeButton{false};
-engine::PerLaunch<bool> SessionState::SpecialOfferShown{false};
 engine::PerLaunch<bool> SessionState::ShowStoryRecomendation{false};
-engine::PerLaunch<bool> SessionState::ChapterLoadingFromLocal{false};
 engine::PerLaunch<bool> SessionState::isFirstSceneForAds{false};
-engine::PerLaunch<bool> SessionState::isIPhoneX{false};
-engine::PerLaunch<float> SessionState::padAspectRatio{0.5f};
 engine::PerLaunch<std::string> SessionState::select_content_source;
 engine::PerLaunch<std::string> SessionState::start_ftue_level_source;
 engine::PerLaunch<std::string> SessionState::StartLevelSource;
@@ -59,7 +50,6 @@ engine::PerLaunch<std::string> SessionState::FirebaseUserID;
 engine::PerLaunch<int> SessionState::MaxDownloadResponceTime{25};
 engine::PerLaunch<int> SessionState::RequiredSpaceForStory{200};
 engine::PerLaunch<int> SessionState::progressiveCoinsMilestone{500};
-engine::PerLaunch<bool> SessionState::ShowUnlockAllNext{true};
 engine::PerLaunch<bool> SessionState::UseDateCheat{false};
 engine::PerLaunch<bool> SessionState::overrideRemoteUnlockData{true};
 engine::PerLaunch<bool> SessionState::AllChapterUnlockStatus{false};

@@ -15,9 +15,6 @@ class SessionState {
   using PerLaunch = engine::PerLaunch<T>;
 
  public:
-  // The story that the open chapter scene belongs to.
-  static PerLaunch<int> Tempstorynumber;
-
   // The chapter last started in this run: its story's acronym, combined number and part.
   static PerLaunch<std::string> lastStoryPlayedThisSession;
   static PerLaunch<int> lastCombinedChapterThisSession, lastPlayedStoryPartThisSession;
@@ -33,14 +30,10 @@ class SessionState {
   static PerLaunch<bool> HasStoryFireBaseTriggered;  // the first chapter start was reported
   static PerLaunch<bool> SceneLoading;               // the back key is ignored meanwhile
   static PerLaunch<bool> MenuOptionsShowing;         // a choice menu is on the screen
-  static PerLaunch<std::map<std::string, bool>> OnSessionFlags;
-  static PerLaunch<std::vector<int>> clientStories;  // ready to load without a downloaded bundle
-  static PerLaunch<bool> isUnlockedBuild;
   static PerLaunch<bool> retry_dressup;     // the free option just chosen reopens the dress-up
   static PerLaunch<std::string> screen_id;  // of the dialogue screen on display
   static PerLaunch<int> Interstitial_counter;
   static PerLaunch<bool> SKIP_DIALOGUE_DEBUG;
-  static PerLaunch<bool> canSkipDialogues;
   static constexpr bool CanSkipDialogues = false;
 
   // The character that the open hair tray dresses; empty while none is open.
@@ -53,10 +46,8 @@ class SessionState {
   static PerLaunch<bool> isPNSURLOpened;           // the link of a push message was opened
   static PerLaunch<bool> isTapToContinueTapped;
   static PerLaunch<bool> fromHomeButton;  // home opens a category's full list once
-  static PerLaunch<bool> SpecialOfferShown, ShowStoryRecomendation;
-  static PerLaunch<bool> ChapterLoadingFromLocal, isFirstSceneForAds;
-  static PerLaunch<bool> isIPhoneX;
-  static PerLaunch<float> padAspectRatio;
+  static PerLaunch<bool> ShowStoryRecomendation;
+  static PerLaunch<bool> isFirstSceneForAds;
 
   // Where the player came from, for analytics.
   static PerLaunch<std::string> select_content_source, start_ftue_level_source, StartLevelSource;
@@ -71,7 +62,6 @@ class SessionState {
   static PerLaunch<int> MaxDownloadResponceTime;  // seconds without a byte: the download stalled
   static PerLaunch<int> RequiredSpaceForStory;    // megabytes
   static PerLaunch<int> progressiveCoinsMilestone;
-  static PerLaunch<bool> ShowUnlockAllNext;
   static PerLaunch<bool> UseDateCheat;
   static PerLaunch<bool> overrideRemoteUnlockData, AllChapterUnlockStatus;
   static PerLaunch<bool> ToastMessagesStatus, PrizePetBGCounterHelperStatus;

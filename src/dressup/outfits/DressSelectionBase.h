@@ -10,8 +10,6 @@ class DressSelectionBase {
   // Which list of prices the open tray uses.
   static inline engine::PerLaunch<int> dressupCostId{0};
   static inline engine::PerLaunch<bool> isDressSelectionShowing{false};
-  // The player asked for auto-play meanwhile: it begins when the tray closes.
-  static inline engine::PerLaunch<bool> setAutoPlay{false};
 };
 
 }  // namespace vym

@@ -46,17 +46,6 @@ void UnlockOffers::UpdateCountShowStoryIAP(const std::string& source) {
   }
 }
 
-void UnlockOffers::DelayedUpdateCountShowStoryIAP(const std::string& source) {
-  GameManager::Instance()->After(0.1, Action::Free(&UpdateCountShowStoryIAP, source));
-}
-
-void UnlockOffers::UpdateCountShowUpsellAllAccessIAP(const std::string& source) {
-  int count = CountMoment();
-  if (Contains(DynamicConstants::IngameAutoUpsellAllAccessShowCount(), count)) {
-    OnUpsellAllAccessIAP(fmt::format("{}_{}", count, source));
-  }
-}
-
 void UnlockOffers::OnUpsellAllAccessIAP(const std::string& source) {
   StoreScript::Local_Iap_Source = source;
   ShowUpsellAllAccessPopup({.storyID = GameConstants::currentStoryNumber, .source = source});

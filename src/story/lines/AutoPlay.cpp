@@ -2,7 +2,6 @@
 
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/VymFirebaseConstants.h"
-#include "dressup/outfits/DressSelectionBase.h"
 #include "engine/template/Describe.h"
 #include "engine/widgets/Button.h"
 #include "flow/Hold.h"
@@ -97,11 +96,7 @@ void AutoPlay::AutoPlayTap() {
     return AutoPlayFirebaseEvents("stop");
   }
   if (wasExplained != 0) {
-    if (DressSelectionBase::isDressSelectionShowing) {
-      DressSelectionBase::setAutoPlay = true;
-    } else {
-      StartAutoPlay();
-    }
+    StartAutoPlay();
     return AutoPlayFirebaseEvents("start");
   }
   wasExplained = 1;

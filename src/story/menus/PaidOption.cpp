@@ -55,7 +55,6 @@ void PaidOption::Tap() {
     open->Close();
     if (costsTheSame) return;
   }
-  EventContext::OutOfCoinsDressSource = "unlock_response";
   UnlockPopup::Open(data, this);
 }
 
