@@ -426,16 +426,16 @@ TEST_F(RoadTest, TheHeroineWearsWhatWasLastDecided) {
   // She tries things on ...
   tapAll({"Majestic"});
   EXPECT_EQ(looks(), "gown, waves");
-  // ... and buys: with coins,
+  // ... and buys: with coins, not the pass that she is offered meanwhile,
   Have({500});
-  tapAll({"Powerful", "Get", "Get it"});
+  tapAll({"Powerful", "Later", "Get", "Get it"});
   EXPECT_EQ(StoreConstants::totalCoins, 0);
   // with diamonds,
   Have({6, Reward::Type::DIAMOND});
   tapAll({"Majestic", "Get", "Get it"});
   EXPECT_EQ(StoreConstants::totalDiamonds, 0);
   // with videos,
-  tapAll({"hairTab", "Cool", "Get"});
+  tapAll({"hairTab", "Cool", "Later", "Get"});
   for (int video = 0; video < 3; ++video) {
     game.Tap("Watch");
     game.WatchAd();
