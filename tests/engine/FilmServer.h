@@ -1,9 +1,5 @@
 #pragma once
 
-#include <arpa/inet.h>
-#include <sys/socket.h>
-#include <unistd.h>
-
 #include <atomic>
 #include <chrono>
 #include <cstdio>
@@ -13,30 +9,26 @@
 #include <thread>
 #include <vector>
 
+#include "engine/LocalPort.h"
+
 // A web server on this machine that hands out a folder, and can get worse while somebody watches.
 class FilmServer {
+  LocalPort port;
+
  public:
   enum class Mood { Serves, Stalls, Drops };
 
   explicit FilmServer(std::string folder) : folder(std::move(folder)) {
-    listener = socket(AF_INET, SOCK_STREAM, 0);
-    sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
-    socklen_t size = sizeof(address);
-    bind(listener, reinterpret_cast<sockaddr*>(&address), size);
-    listen(listener, 8);
-    getsockname(listener, reinterpret_cast<sockaddr*>(&address), &size);
-    root = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
     doorman = std::thread(&FilmServer::Listen, this);
   }
   ~FilmServer() {
     closes = true;
-    shutdown(listener, SHUT_RDWR);
+    port.Shut();
     doorman.join();
     for (std::thread& waiter : waiters) waiter.join();
-    close(listener);
   }
 
-  std::string root;
+  const std::string& root = port.root;
   std::atomic<Mood> mood{Mood::Serves};
   // From this file on, whose name ends like that.
   std::string moodBeginsWith;
@@ -44,7 +36,7 @@ class FilmServer {
  private:
   void Listen() {
     while (true) {
-      int connection = accept(listener, nullptr, nullptr);
+      int connection = port.Accept();
       if (connection < 0) return;
       waiters.emplace_back([this, connection] {
         Answer(connection);
@@ -88,7 +80,6 @@ class FilmServer {
   }
 
   std::string folder;
-  int listener;
   std::atomic<bool> closes{false};
   std::thread doorman;
   std::vector<std::thread> waiters;

@@ -1,14 +1,11 @@
 #include "engine/web/WebRequest.h"
 
-#include <arpa/inet.h>
-#include <sys/socket.h>
-#include <unistd.h>
-
 #include <fstream>
 #include <thread>
 
 #include <gtest/gtest.h>
 
+#include "engine/LocalPort.h"
 #include "engine/TestApp.h"
 #include "engine/tree/Component.h"
 #include "engine/web/ScriptedWeb.h"
@@ -19,31 +16,25 @@ using namespace engine;
 namespace {
 // Answers each connection on loopback with the text that fits its first line, and keeps what was asked.
 class LoopbackServer {
+  LocalPort port;
+
  public:
   explicit LoopbackServer(std::map<std::string, std::string> answers) : answers(std::move(answers)) {
-    listener = socket(AF_INET, SOCK_STREAM, 0);
-    sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
-    socklen_t size = sizeof(address);
-    bind(listener, reinterpret_cast<sockaddr*>(&address), size);
-    listen(listener, 8);
-    getsockname(listener, reinterpret_cast<sockaddr*>(&address), &size);
-    root = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
     thread = std::thread(&LoopbackServer::Serve, this);
   }
   ~LoopbackServer() {
-    shutdown(listener, SHUT_RDWR);
+    port.Shut();
     thread.join();
-    close(listener);
     for (int connection : open) close(connection);
   }
 
-  std::string root;
+  const std::string& root = port.root;
   std::vector<std::string> asked;  // to be read once the answers are there
 
  private:
   void Serve() {
     while (true) {
-      int connection = accept(listener, nullptr, nullptr);
+      int connection = port.Accept();
       if (connection < 0) return;
       open.push_back(connection);
       std::string text;
@@ -64,7 +55,6 @@ class LoopbackServer {
   }
 
   std::map<std::string, std::string> answers;
-  int listener;
   std::vector<int> open;
   std::thread thread;
 };
