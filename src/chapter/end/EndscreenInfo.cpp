@@ -63,7 +63,7 @@ void EndscreenInfo::ShowCompleted(int story) {
 
 // They are higher than the words about a chapter. The story's own picture gives what it can.
 void EndscreenInfo::MakeRoomForCovers() {
-  constexpr float wished = 240, kept = 620;
+  constexpr float wished = 240, kept = 660;
   float room = std::clamp(hero->Size().y - kept, 0.f, wished);
   for (Node* part : {card->Parent(), card.Get()}) part->SetSizeDelta(part->SizeDelta() + Vec2{0, room});
   hero->SetSizeDelta(hero->SizeDelta() - Vec2{0, room});
