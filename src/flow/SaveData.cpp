@@ -1,6 +1,7 @@
 #include "flow/SaveData.h"
 
 #include "engine/template/Describe.h"
+#include "engine/tree/Scenes.h"
 #include "flow/Flowchart.h"
 #include "flow/NarrativeLog.h"
 
@@ -65,10 +66,17 @@ std::vector<SaveData::Item> SaveData::Encode() const {
     items.push_back({FlowchartItem, WriteRecord(data)});
   }
   items.push_back({LogItem, NarrativeLog::ToJson()});
+  for (const auto* kept : Scenes::FindAll<KeptAtSavePoints>(Hidden::Too)) {
+    if (Item item = kept->Keep(); !item.data.empty()) items.push_back(item);
+  }
   return items;
 }
 
 void SaveData::Decode(const std::vector<Item>& items) const {
+  for (auto* kept : Scenes::FindAll<KeptAtSavePoints>(Hidden::Too)) {
+    auto item = std::ranges::find(items, kept->Keep().dataType, &Item::dataType);
+    if (item != items.end()) kept->Return(item->data);
+  }
   for (const Item& item : items) {
     if (item.dataType == LogItem) NarrativeLog::FromJson(item.data);
     auto data = item.dataType == FlowchartItem ? ParseRecord<FlowchartData>(item.data) : std::nullopt;

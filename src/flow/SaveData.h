@@ -10,7 +10,8 @@ namespace flow {
 
 class Flowchart;
 
-// Keeps the variables of a scene's flowcharts at a save point: those that it lists, or else all.
+// Keeps the variables of a scene's flowcharts at a save point: those that it lists, or else all. With them it
+// keeps what was said, and what is KeptAtSavePoints.
 class SaveData : public engine::Component {
  public:
   struct Item {
@@ -25,6 +26,15 @@ class SaveData : public engine::Component {
  private:
   std::vector<Flowchart*> Kept() const;
   std::vector<engine::Ref<Flowchart>> flowcharts;
+};
+
+// A component of the scene that save points keep something of: whoever comes back finds it as it was there.
+class KeptAtSavePoints {
+ public:
+  virtual ~KeptAtSavePoints() = default;
+  // Under a name of its own; without data there is nothing to keep.
+  virtual SaveData::Item Keep() const = 0;
+  virtual void Return(const std::string& data) = 0;
 };
 
 }  // namespace flow

@@ -4,6 +4,7 @@
 #include "dressup/outfits/DressSelectionBase.h"
 #include "engine/app/Contains.h"
 #include "engine/template/Describe.h"
+#include "engine/text/Numbers.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "story/stage/Figure.h"
@@ -143,6 +144,17 @@ void CharacterHairstyles::AddHairstyle(const std::string& name) {
 }
 
 void CharacterHairstyles::RemoveAllHairstyles() { Put(""); }
+
+// --- At save points
+
+flow::SaveData::Item CharacterHairstyles::Keep() const {
+  return {TrayHair().Key(), otherHairstyles.empty() ? "" : std::to_string(TrayHair())};
+}
+
+void CharacterHairstyles::Return(const std::string& data) {
+  TrayHair() = Numbers::ParseInt(data).value_or(0);
+  if (!hairstyles.empty()) WearDefaultHairstyle();
+}
 
 // --- What is owned
 

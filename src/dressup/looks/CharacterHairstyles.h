@@ -5,6 +5,7 @@
 
 #include "engine/picture/Sprite.h"
 #include "engine/tree/Component.h"
+#include "flow/SaveData.h"
 #include "state/Saved.h"
 #include "story/stage/CastList.h"
 
@@ -13,7 +14,7 @@ namespace vym {
 // Decides which hairstyle somebody on the stage wears. There are two kinds, both numbered from 1: the default
 // ones, of which the player picks one for the avatar, and the others, which trays sell. Number 0 of the
 // others is the default one.
-class CharacterHairstyles : public engine::Component {
+class CharacterHairstyles : public engine::Component, public flow::KeptAtSavePoints {
  public:
   static void Describe(engine::Description<CharacterHairstyles, engine::Component>& it);
 
@@ -56,6 +57,10 @@ class CharacterHairstyles : public engine::Component {
   Synced<int> HairAtLevel(int chapter) const;
   Synced<int> HairWithDress(int chapter) const;
   Synced<int> HairBought(int number) const;
+
+  // Before a dress-up the hairstyle that is chosen there is not on yet.
+  flow::SaveData::Item Keep() const override;
+  void Return(const std::string& data) override;
 
  private:
   std::string Owner() const;

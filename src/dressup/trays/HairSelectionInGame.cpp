@@ -82,7 +82,9 @@ void HairSelectionInGame::SetInfo(const DressUp& what) {
   bool isOrdered = DynamicConstants::DiamondsEnableForStory(G::currentStoryNumber);
   bool usualIsLast = isOrdered && DynamicConstants::GetHairTrayOrder() != "low_to_high";
   if (isOrdered && !usualIsLast) std::ranges::reverse(offers);
-  worn = Hairstyles().TrayHair();
+  // What was decided here before, by whoever comes back.
+  auto decided = Hairstyles().HairAtLevel(G::currentChapterNumber);
+  worn = decided.Exists() ? *decided : *Hairstyles().TrayHair();
   if (!usualIsLast) AddUsual();
   for (const Offer& offer : offers) {
     const DressCost* cost = DynamicConstants::GetHairCostData(offer.hairCostIndex);
@@ -97,6 +99,7 @@ void HairSelectionInGame::SetInfo(const DressUp& what) {
   }
   if (usualIsLast) AddUsual();
   if (!Item(worn)) worn = 0;
+  Wear(worn);
 }
 
 void HairSelectionInGame::AddUsual() { Add(0, Picture(0), "dresstag_basic"); }
