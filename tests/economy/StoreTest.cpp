@@ -66,9 +66,9 @@ TEST_F(StoreTest, FromWhereverOneComesOneComesBackThere) {
               {"the special offers", "_StoriesSelection", offers, "spl_offer_home",
                [] { SpecialOfferUIHandler::SelfInstantiate({}, "spl_offer_home"); }},
               {"a chapter", "Story155", "diamonds", "ingame", [] {}},
-              {"what is missing", "Story155", "More offers", "insufficient_tray_dialougue_moreoffers",
+              {"what is missing", "Story155", "More offers", "insufficient_coin_tray_dialougue_moreoffers",
                [&] { Have({0}), sell(); }},
-              {"the buy panel", "Story155", "More offers", "sufficient_tray_dialogue_moreoffers",
+              {"the buy panel", "Story155", "More offers", "sufficient_coin_tray_dialogue_moreoffers",
                [&] { Have({500}), sell(); }},
               {"the end of a chapter", "ChapterEndScreen", "moves", "end_screen", [] {}}};
   for (const auto& row : rows) {

@@ -2,8 +2,6 @@
 
 #include "analytics/VymFirebaseConstants.h"
 #include "economy/offers/IAPItem.h"
-#include "economy/offers/PopupUpsellData.h"
-#include "economy/offers/SpecialOfferUIHandler.h"
 #include "economy/offers/UnlockOffers.h"
 #include "engine/app/Contains.h"
 #include "engine/template/Describe.h"
@@ -22,21 +20,14 @@ namespace vym {
 
 using G = GameConstants;
 
-// For stories with deals: opens the special offers, each time at the next one.
+// For stories with deals.
 class DealsButtonUI : public Component {
  public:
   static void Describe(Description<DealsButtonUI, Component>& it) {
     it.Fields(FIELD(source), FIELD(isOnPage)).Operations(OPERATION(OnTap));
   }
 
-  void OnTap() {
-    auto next = GameManager::popupUpsellData().GetNextIngameIAPUpsell(true);
-    if (next && PopupUpsellData::SingleOfferOf(*next) >= 0) {
-      G::SingleSpecialOfferID = PopupUpsellData::SingleOfferOf(*next);
-    }
-    SpecialOfferUIHandler::SelfInstantiate({}, source);
-    GameManager::Save(false);
-  }
+  void OnTap() { UnlockOffers::OnDeals(source); }
 
  protected:
   void Created() override {

@@ -1,5 +1,7 @@
 #include "economy/offers/UnlockOffers.h"
 
+#include "economy/offers/PopupUpsellData.h"
+#include "economy/offers/SpecialOfferUIHandler.h"
 #include "economy/store/StoreScript.h"
 #include "engine/app/Contains.h"
 #include "engine/web/BundleRequest.h"
@@ -56,6 +58,15 @@ void UnlockOffers::OnStoryIAP(const std::string& source) {
   if (!story || !story->IsStoryIAPEnabled()) return;
   StoreScript::Local_Iap_Source = source;
   ShowStoryUnlcokAllPopup({.storyID = story->GetStoryID(), .source = source});
+}
+
+void UnlockOffers::OnDeals(const std::string& source) {
+  auto next = GameManager::popupUpsellData().GetNextIngameIAPUpsell(true);
+  if (next && PopupUpsellData::SingleOfferOf(*next) >= 0) {
+    GameConstants::SingleSpecialOfferID = PopupUpsellData::SingleOfferOf(*next);
+  }
+  SpecialOfferUIHandler::SelfInstantiate({}, source);
+  GameManager::Save(false);
 }
 
 void UnlockOffers::ShowUpsellAllAccessPopup(const UnlockOffer& offer) {

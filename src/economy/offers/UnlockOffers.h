@@ -16,6 +16,8 @@ class UnlockOffers {
 
   static void OnUpsellAllAccessIAP(const std::string& source);
   static void OnStoryIAP(const std::string& source);
+  // The special offers, from a button for deals.
+  static void OnDeals(const std::string& source);
   // By the popup of that name, if there is one.
   static void ShowOffer(const std::string& popupName, const UnlockOffer& offer);
   static void ShowUpsellAllAccessPopup(const UnlockOffer& offer);

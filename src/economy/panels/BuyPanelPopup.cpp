@@ -28,7 +28,7 @@ void BuyPanelPopup::Open(const UnlockableItemData& item, Ref<UnlockOwner> owner)
                                                                {"dress", "get_this_outfit"},
                                                                {"hair", "get_this_hairstyle"},
                                                                {"combo", "fit_check"}};
-  popup->titleText->SetText(TextLocalization::Get(questions.at(popup->PopupItem())));
+  popup->titleText->SetText(TextLocalization::Get(questions.at(popup->ItemName())));
   popup->Show();
 }
 
@@ -42,18 +42,21 @@ void BuyPanelPopup::Update() {
   ShowSlots();
 }
 
-std::string BuyPanelPopup::PopupItem() const {
+std::string BuyPanelPopup::ItemName() const {
   using enum UnlockableItemData::UnlockableItemTypes;
   if (data.ItemSubType == "combo") return "combo";
   return data.ItemType == Dialougue ? "dialogue" : data.ItemType == Hair ? "hair" : "dress";
 }
 
+std::string BuyPanelPopup::OfferSource() const {
+  return fmt::format("sufficient_{}_tray_{}", data.CurrencyName(), ItemName());
+}
+
 // Trays tell of outfits and hairstyles themselves.
 void BuyPanelPopup::LogEvent(const std::string& action) const {
-  if (PopupItem() != "dialogue") return;
-  VymFirebaseConstants::UnlockDialogueBuyPanelEvents(
-      action, data.ItemCode, action == "shown" ? "dialogue" : action,
-      fmt::format("sufficient_{}_tray_dialogue", data.CurrencyName()));
+  if (ItemName() != "dialogue") return;
+  VymFirebaseConstants::UnlockDialogueBuyPanelEvents(action, data.ItemCode,
+                                                     action == "shown" ? "dialogue" : action, OfferSource());
 }
 
 }  // namespace vym

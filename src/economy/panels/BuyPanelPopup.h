@@ -14,7 +14,11 @@ class BuyPanelPopup : public UnlockPopup {
   static void Open(const UnlockableItemData& item, engine::Ref<UnlockOwner> owner);
   static void CloseOpen();
 
-  std::string Source() const override { return "sufficient_tray_" + PopupItem(); }
+  std::string Source() const override { return "sufficient_tray_" + ItemName(); }
+  std::string OfferSource() const override;
+  std::string AllAccessSource() const override { return "buypanel_all_access_pass_" + ItemName(); }
+  std::string BadgeSource() const override { return "buypanel_" + ItemName(); }
+  std::string ItemName() const override;
   std::string AdPlacement() const override { return data.AdPlacement(true); }
 
  protected:
@@ -23,8 +27,6 @@ class BuyPanelPopup : public UnlockPopup {
   std::string AttemptSource() const override { return "buy_panel"; }
 
  private:
-  std::string PopupItem() const;
-
   engine::Ref<PriceTag> balance;
 };
 

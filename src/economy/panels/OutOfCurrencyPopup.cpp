@@ -3,6 +3,7 @@
 #include "analytics/VymFirebaseConstants.h"
 #include "browse/opening/ChapterSelectionPopup.h"
 #include "economy/offers/IAPItem.h"
+#include "economy/store/SwapCoinsBanner.h"
 #include "economy/wallet/MovesTimer.h"
 #include "economy/wallet/PriceTag.h"
 #include "economy/wallet/StoreConstants.h"
@@ -99,6 +100,10 @@ void OutOfCurrencyPopup::CloseOpen() {
   if (auto* open = PopupManager::Instance().GetPopupOfType<OutOfCurrencyPopup>()) open->Close();
 }
 
+bool OutOfCurrencyPopup::CanSwap() const {
+  return data.currencyType == Reward::Type::DIAMOND && StoreConstants::Covers({SwapCoinsBanner::Coins});
+}
+
 // A video brings moves; it doesn't lower what the chapter takes.
 Price OutOfCurrencyPopup::Needed() const {
   return data.ItemType == Types::Moves ? data.FullPrice() : data.CurrentPrice();
@@ -139,15 +144,22 @@ void OutOfCurrencyPopup::LogEvent(const std::string& action) const {
       told.Type, told.Item, GameConstants::currentChapterNumber, told.Source, action);
 }
 
+std::string OutOfCurrencyPopup::Source() const { return "insufficient_tray_" + TypeForSource(); }
+
 // For moves it is the screen that asked for them.
-std::string OutOfCurrencyPopup::Source() const {
-  if (data.ItemType != Types::Moves) return "insufficient_tray_" + data.TypeName();
+std::string OutOfCurrencyPopup::TypeForSource() const {
+  if (data.ItemType != Types::Moves) return data.TypeName();
   std::string scene = GameConstants::ActiveSceneName();
   bool list = scene.starts_with("Story") || PopupManager::Instance().GetPopupOfType<ChapterSelectionPopup>();
   std::string place = scene.starts_with("Story")    ? "pause"
                       : scene == "ChapterEndScreen" ? "levelend"
                                                     : "storylanding_page";
-  return "insufficient_tray_moves_" + place + (list ? "_chapterlist" : "");
+  return "moves_" + place + (list ? "_chapterlist" : "");
+}
+
+std::string OutOfCurrencyPopup::OfferSource() const {
+  if (data.ItemType == Types::Moves) return "insufficient_moves_tray";
+  return fmt::format("insufficient_{}_tray_{}", data.CurrencyName(), data.TypeName());
 }
 
 std::string OutOfCurrencyPopup::AttemptSource() const {

@@ -26,6 +26,8 @@ class OutOfCurrencyPopup : public UnlockPopup {
   // A slot has brought what it promised.
   void OnPurchaseComplete();
   std::string Source() const override;
+  std::string OfferSource() const override;
+  std::string BadgeSource() const override { return "insufficient_" + TypeForSource(); }
   std::string AdPlacement() const override { return adPlacement; }
 
  protected:
@@ -33,6 +35,7 @@ class OutOfCurrencyPopup : public UnlockPopup {
   void EachFrame() override;
   void LogEvent(const std::string& action) const override;
   std::string AttemptSource() const override;
+  bool CanSwap() const override;
 
  private:
   // What its events say: "response", "out_of_coins_popup_unlock_response".
@@ -43,6 +46,7 @@ class OutOfCurrencyPopup : public UnlockPopup {
                    const std::string& placement, const AnalyticsParameters& parameters,
                    std::vector<std::string> order);
   Price Needed() const;
+  std::string TypeForSource() const;
   void ShowTexts();
 
   AnalyticsParameters FirebaseAnalyticsParameters;

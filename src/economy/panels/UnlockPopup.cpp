@@ -1,5 +1,6 @@
 #include "economy/panels/UnlockPopup.h"
 
+#include <map>
 #include <set>
 
 #include "analytics/VymFirebaseConstants.h"
@@ -8,7 +9,6 @@
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "economy/panels/slots/PurchaseSlot.h"
 #include "economy/store/StoreUI.h"
-#include "economy/store/SwapCoinsBanner.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -16,6 +16,7 @@
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/OfferOrder.h"
 #include "start/GameManager.h"
+#include "state/GameConstants.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -26,7 +27,8 @@ namespace vym {
 using Types = UnlockableItemData::UnlockableItemTypes;
 
 void UnlockPopup::Describe(Description<UnlockPopup, MessagePopup>& it) {
-  it.Fields(FIELD(slotContainer), FIELD(moreOffersText)).Operations(OPERATION(OnMoreOffers));
+  it.Fields(FIELD(slotContainer), FIELD(moreOffersText), FIELD(allOffers))
+      .Operations(OPERATION(OnMoreOffers), OPERATION(OnAllOffers));
 }
 
 void UnlockPopup::Open(const UnlockableItemData& item, Ref<UnlockOwner> owner) {
@@ -52,12 +54,17 @@ void UnlockPopup::SetInfo(const UnlockableItemData& item, Ref<UnlockOwner> who,
     if (data.ItemType == Types::Outfit || data.ItemType == Types::Hair) behind->SetAlpha(0.3f);
   }
   PlaceSlots();
-  moreOffersText->SetText(TextLocalization::Get(CanSwap() ? "swap_coins" : "more_offers"));
+  PlaceBadge();
   PopupManager::PopupClosedEvent->Add({this, &UnlockPopup::Update});
 }
 
 // Also when it comes back from behind the store.
-void UnlockPopup::Enabled() { Update(); }
+void UnlockPopup::Enabled() {
+  if (finished) return;
+  moreOffersText->SetText(TextLocalization::Get(CanSwap() ? "swap_coins" : "more_offers"));
+  if (allOffers) allOffers->SetActive(CanSwap());
+  Update();
+}
 
 // --- Slots
 
@@ -90,18 +97,45 @@ void UnlockPopup::PlaceSlots() {
     if (!placed.insert(id).second) continue;
     auto kind = std::ranges::find(kinds, id, &SlotKind::id);
     const SlotKind& found = kind == std::end(kinds) ? product : *kind;
-    auto* slot = Template::Find(std::string("UI/Slots/") + found.slot)
-                     .Instantiate<PurchaseSlot>(found.wide ? column : slotContainer.Get());
+    PurchaseSlot* slot = Place(found.slot, id, found.wide ? column : slotContainer.Get());
     if (!slot) continue;
-    if (!slot->SetInfo(*this, id)) {
-      Destroy(slot->node);
-      continue;
-    }
     if (found.wide) slot->node->SetSiblingIndex(slotContainer->SiblingIndex());
     hasCards |= !found.wide;
     slots.push_back(slot);
   }
   slotContainer->SetActive(hasCards);
+}
+
+PurchaseSlot* UnlockPopup::Place(const std::string& slot, const std::string& id, Node* parent) {
+  auto* placed = Template::Find("UI/Slots/" + slot).Instantiate<PurchaseSlot>(parent);
+  if (!placed || placed->SetInfo(*this, id)) return placed;
+  Destroy(placed->node);
+  return nullptr;
+}
+
+// The deals of a story that has some. Else the whole story or the pass, whichever has no card in the box;
+// they take turns when neither has one.
+std::string UnlockPopup::BadgeOffer() const {
+  if (DynamicConstants::EnableDeals(GameConstants::currentStoryNumber)) return "special_offer";
+  auto story = GameConstants::GetCurrentStoryConfig();
+  bool isStorySold = story && story->IsStoryIAPEnabled();
+  auto card = std::ranges::find_if(slotOrder, [](const std::string& id) {
+    return TraySlotRotation::IsUnlockAll(id) || TraySlotRotation::IsAllAccess(id);
+  });
+  if (card != slotOrder.end()) {
+    return TraySlotRotation::IsUnlockAll(*card) ? "all_access" : isStorySold ? "unlock_all" : "";
+  }
+  static PerLaunch<bool> isStoryNext{true};
+  bool isStorysTurn = isStorySold && isStoryNext;
+  if (isStorySold) isStoryNext = !isStorysTurn;
+  return isStorysTurn ? "unlock_all" : "all_access";
+}
+
+void UnlockPopup::PlaceBadge() {
+  static const std::map<std::string, const char*> badges = {
+      {"special_offer", "DealsBadge"}, {"unlock_all", "StoryBadge"}, {"all_access", "PassBadge"}};
+  badge = BadgeOffer();
+  if (!badge.empty()) Place(badges.at(badge), badge, slotContainer->Parent());
 }
 
 void UnlockPopup::ShowSlots() {
@@ -116,7 +150,7 @@ std::string UnlockPopup::PrimaryIapName() const {
   }
   auto product = std::find_if(slotOrder.rbegin(), slotOrder.rend(),
                               [](auto& id) { return IAPItem::Find(id) != nullptr; });
-  return product == slotOrder.rend() ? "" : *product;
+  return product == slotOrder.rend() ? badge : *product;
 }
 
 void UnlockPopup::Tell(OpenScreens& screens) const {
@@ -148,16 +182,14 @@ void UnlockPopup::Unlock(bool byVideos) {
   GameManager::Save(true);
 }
 
-// The store gives a diamond for 150 coins.
-bool UnlockPopup::CanSwap() const {
-  return data.currencyType == Reward::Type::DIAMOND && StoreConstants::Covers({SwapCoinsBanner::Coins});
+void UnlockPopup::OnMoreOffers() {
+  if (!CanSwap()) return OnAllOffers();
+  StoreUI::Open(Reward::Type::COINS_MOVES, "insufficient_moves_tray_swap_currency");
 }
 
-void UnlockPopup::OnMoreOffers() {
-  Reward::Type section = CanSwap()                       ? Reward::Type::COINS_MOVES
-                         : data.ItemType == Types::Moves ? Reward::Type::MOVE
-                                                         : data.currencyType;
-  StoreUI::Open(section, CanSwap() ? "insufficient_moves_tray_swap_currency" : Source() + "_moreoffers");
+void UnlockPopup::OnAllOffers() {
+  bool moves = data.ItemType == Types::Moves;
+  StoreUI::Open(moves ? Reward::Type::MOVE : data.currencyType, OfferSource() + "_moreoffers");
 }
 
 // --- Its life

@@ -26,8 +26,15 @@ class UnlockPopup : public MessagePopup, public ToldInEvents {
 
   const UnlockableItemData& Item() const { return data; }
   const engine::Ref<UnlockOwner>& Owner() const { return owner; }
-  // How events name it: "sufficient_tray_dialogue".
+  // How events name it: "sufficient_tray_dialogue"; and what leads on from it,
+  // "sufficient_coin_tray_dialogue".
   virtual std::string Source() const = 0;
+  virtual std::string OfferSource() const = 0;
+  virtual std::string AllAccessSource() const { return OfferSource() + "_allaccesspass"; }
+  // The same for the badge above it: "buypanel_dialogue".
+  virtual std::string BadgeSource() const = 0;
+  // What is sold: "dialogue".
+  virtual std::string ItemName() const { return data.TypeName(); }
   // Where its videos are asked for.
   virtual std::string AdPlacement() const = 0;
   // The offer that stands out, for events.
@@ -41,6 +48,7 @@ class UnlockPopup : public MessagePopup, public ToldInEvents {
   void Close() override;
   // To the store, and back to this popup.
   void OnMoreOffers();
+  void OnAllOffers();
 
   void Tell(OpenScreens& screens) const override;
 
@@ -54,6 +62,8 @@ class UnlockPopup : public MessagePopup, public ToldInEvents {
   virtual void LogEvent(const std::string& action) const = 0;
   virtual std::string AttemptSource() const = 0;
   void ShowSlots();
+  // The store gives diamonds for coins: that may be all that it takes.
+  virtual bool CanSwap() const { return false; }
   // No callback, no event.
   void CloseSilently();
 
@@ -63,12 +73,16 @@ class UnlockPopup : public MessagePopup, public ToldInEvents {
 
  private:
   void PlaceSlots();
-  bool CanSwap() const;
+  PurchaseSlot* Place(const std::string& slot, const std::string& id, engine::Node* parent);
+  void PlaceBadge();
+  std::string BadgeOffer() const;
 
   std::vector<std::string> slotOrder;
   std::vector<engine::Ref<PurchaseSlot>> slots;
+  std::string badge;                        // what stands above the box, as orders name it
   engine::Ref<engine::Node> slotContainer;  // cards stand in it, wide slots above
   engine::Ref<engine::Label> moreOffersText;
+  engine::Ref<engine::Node> allOffers;  // the way to all others, where the first one leads to the exchange
 };
 
 }  // namespace vym

@@ -39,7 +39,7 @@ class OutofCurrencyIAPSlot : public PurchaseSlot {
   }
 
   void OnTap() {
-    if (const IAPItem* item = IAPItem::Find(id)) item->Tap(popup->Source(), popup->Item().TypeName());
+    if (const IAPItem* item = IAPItem::Find(id)) item->Tap(popup->Source(), popup->ItemName());
   }
 
  private:

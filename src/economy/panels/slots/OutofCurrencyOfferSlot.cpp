@@ -13,30 +13,44 @@ using namespace engine;
 
 namespace vym {
 
-// Leads to an offer with a popup of its own.
+// Leads to an offer with a popup of its own: a card of the popup, or the badge above it.
 class OutofCurrencyOfferSlot : public PurchaseSlot {
  public:
   static void Describe(Description<OutofCurrencyOfferSlot, PurchaseSlot>& it) {
-    it.Fields(FIELD(product), FIELD(priceText))
-        .Operations(OPERATION(OnSpecialOffer), OPERATION(OnAllAccess), OPERATION(OnStory));
+    it.Fields(FIELD(product), FIELD(isBadge), FIELD(priceText))
+        .Operations(OPERATION(OnSpecialOffer), OPERATION(OnDeals), OPERATION(OnAllAccess),
+                    OPERATION(OnStory));
   }
 
   bool SetInfo(UnlockPopup& sells, const std::string& slot) override {
     PurchaseSlot::SetInfo(sells, slot);
     const IAPItem* item = IAPItem::Find(FormatText(product, *GameConstants::currentStoryNumber));
-    if (item) priceText->SetText(item->localizedPriceString());
-    if (TraySlotRotation::IsAllAccess(slot)) {
-      VymFirebaseConstants::TriggerAllAccessBadgeEvent("shown", "tray_slot", sells.Source());
+    bool ofStory = slot == "story_iap" || TraySlotRotation::IsUnlockAll(slot);
+    auto story = GameConstants::GetCurrentStoryConfig();
+    if (!item || (ofStory && !(story && story->IsStoryIAPEnabled()))) return false;
+    if (priceText) priceText->SetText(item->localizedPriceString());
+    if (ofStory) {
+      VymFirebaseConstants::TriggerStoryIapBadgeEvent(*item, isBadge ? "tray_badge" : sells.Source(),
+                                                      sells.OfferSource() + "_unlockall");
+    } else if (TraySlotRotation::IsAllAccess(slot)) {
+      VymFirebaseConstants::TriggerAllAccessBadgeEvent("shown", isBadge ? "tray_badge" : "tray_slot",
+                                                       sells.OfferSource() + "_allaccesspass");
     }
-    return item != nullptr;
+    return true;
   }
-
   void OnSpecialOffer() { SpecialOfferUIHandler::SelfInstantiate({}, popup->Source() + "_upsell"); }
-  void OnAllAccess() { UnlockOffers::OnUpsellAllAccessIAP(popup->Source() + "_allaccesspass"); }
-  void OnStory() { UnlockOffers::OnStoryIAP(popup->Source()); }
+  void OnDeals() { UnlockOffers::OnDeals("deals_adbadge_" + popup->BadgeSource()); }
+  void OnAllAccess() {
+    UnlockOffers::OnUpsellAllAccessIAP(isBadge ? popup->OfferSource() + "_allaccesspass"
+                                               : popup->AllAccessSource());
+  }
+  void OnStory() {
+    UnlockOffers::OnStoryIAP(isBadge ? "storyunlck_adbadge_" + popup->BadgeSource() : popup->Source());
+  }
 
  private:
   std::string product;  // whose price stands on it; {0} is the story
+  bool isBadge = false;
   Ref<Label> priceText;
 };
 REGISTER(OutofCurrencyOfferSlot);
