@@ -134,6 +134,7 @@ TEST_F(WardrobeTest, TheHeroineWearsWhatThePlayerLastDecided) {
   game.Tap("rewindButton");
   game.Tap("Okay");  // the first time it is explained
   game.Run(5);
+  EXPECT_EQ(Looks(), "tee, waves") << "nothing has been chosen yet";
   ReadToTheTray();
   EXPECT_EQ(Looks(), "blazer, chignon");
   Try("Breezy");  // hers since yesterday

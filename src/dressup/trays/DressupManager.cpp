@@ -40,7 +40,7 @@ constexpr TabKind tabKinds[] = {{"chose_your_outfit", "tap_category_dress", "dre
                                 {"chose_your_hair", "tap_category_hair", "hair"}};
 constexpr float trayHeight = 714, comboHeight = 236;
 constexpr float slideSeconds = 0.35f;
-constexpr int smile = 1, happy = 2;  // as stories number moods
+constexpr int smile = 1, happy = 2, sad = 3;  // as stories number moods
 }  // namespace
 
 void DressupManager::Describe(Description<DressupManager, Component>& it) {
@@ -182,7 +182,7 @@ bool DressupManager::IsPrecious() const {
 }
 
 void DressupManager::ShowLight() const {
-  Feel(dressui->Worn() == 4 ? happy : smile);
+  Feel(dressui->Worn() == 4 ? happy : IsPrecious() ? smile : sad);
   light->SetActive(IsPrecious());
 }
 
