@@ -1,5 +1,6 @@
 #include "economy/offers/SpecialOfferPopupUI.h"
 
+#include "economy/offers/SpecialOfferUIHandler.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "state/GameConstants.h"
@@ -29,9 +30,7 @@ void SpecialOfferPopupUI::Setup(const SpecialIAPOfferData& offerData) {
 void SpecialOfferPopupUI::Close() { node->GetAbove<Popup>()->Close(); }
 
 void SpecialOfferPopupUI::OnTap() {
-  if (GameConstants::isNetConnected("storyselection")) {
-    IAP_Details->Tap(GameConstants::offer_source, "", offerID);
-  }
+  if (GameConstants::isNetConnected("storyselection")) node->GetAbove<SpecialOfferUIHandler>()->Buy(*this);
 }
 
 }  // namespace vym

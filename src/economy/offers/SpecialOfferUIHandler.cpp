@@ -109,6 +109,13 @@ void SpecialOfferUIHandler::OnPageChanged(int newPage) {
   LogEvent("shown", toNext ? "right_swipe" : "left_swipe");
 }
 
+void SpecialOfferUIHandler::Buy(const SpecialOfferPopupUI& page) {
+  std::string place = SinglePage ? PlaceOfSingleOffer("") : "";
+  if (!place.empty()) G::offer_source = "single_offer_" + place;
+  page.Product()->Tap(G::offer_source, "", page.GetOfferIDName());
+  if (SinglePage) LogEvent("tap", "iap");
+}
+
 // --- Leaving
 
 void SpecialOfferUIHandler::Close() {

@@ -30,6 +30,7 @@ class SpecialOfferUIHandler : public Popup {
   // From its counters. It closes, and a new one comes after the store.
   void OpenStore(Reward::Type section);
   void OnPageChanged(int newPage);
+  void Buy(const SpecialOfferPopupUI& page);
 
  private:
   struct Due {

@@ -16,8 +16,8 @@ namespace vym {
 using Texts = LocalizeConstants;
 
 void UnlockStoryPopup::Describe(Description<UnlockStoryPopup, MessagePopup>& it) {
-  it.Fields(FIELD(purchaseStoryImage), FIELD(priceText), FIELD(outfitText), FIELD(dialogueText),
-            FIELD(chaptersText), FIELD(icons))
+  it.Fields(FIELD(purchaseStoryImage), FIELD(priceText), FIELD(oldPriceText), FIELD(discountText),
+            FIELD(outfitText), FIELD(dialogueText), FIELD(chaptersText), FIELD(icons))
       .Operations(OPERATION(OnClose), OPERATION(Later), OPERATION(OnTap));
 }
 REGISTER(UnlockStoryPopup);
@@ -44,6 +44,14 @@ void UnlockStoryPopup::SetInfo(const UnlockOffer& made) {
 
 void UnlockStoryPopup::ShowPrice(const IAPItem* product) {
   priceText->SetText(product ? product->localizedPriceString() : "");
+  auto show = [](const Ref<Label>& label, const std::string& text) {
+    if (!label) return;
+    label->SetText(text);
+    label->node->Parent()->SetActive(!text.empty());
+  };
+  std::string percent = product ? product->discountForDisplay : "";
+  show(oldPriceText, product ? product->oldPriceString() : "");
+  show(discountText, percent.empty() ? "" : Texts::Filled("percent_off", percent));
 }
 
 void UnlockStoryPopup::Tell(const std::string& action, const std::string& button_name) const {

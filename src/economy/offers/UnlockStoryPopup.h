@@ -41,7 +41,8 @@ class UnlockStoryPopup : public UnlockOfferPopup {
   engine::Task TweenIcons();
 
   engine::Ref<engine::Image> purchaseStoryImage;
-  engine::Ref<engine::Label> priceText, outfitText, dialogueText, chaptersText;
+  engine::Ref<engine::Label> priceText, oldPriceText, discountText;  // the last on a seal
+  engine::Ref<engine::Label> outfitText, dialogueText, chaptersText;
   std::vector<engine::Ref<engine::Node>> icons;
 };
 

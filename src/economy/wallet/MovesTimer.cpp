@@ -1,5 +1,6 @@
 #include "economy/wallet/MovesTimer.h"
 
+#include "ads/VymAdHelper.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "economy/panels/BuyPanelPopup.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
@@ -10,8 +11,6 @@
 #include "remote/values/DynamicConstants.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
-#include "ui/popups/CurrencyRewardPopup.h"
-#include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -41,26 +40,18 @@ double MovesTimer::TimerCountDown() {
   return DynamicConstants::freeMovesTime * 60 - std::floor(DateTime::Now() - *G::MoveStartTime);
 }
 
-static void TellFreeMoves(int moves) {
-  auto* notice = PopupManager::Instance().Open<CurrencyRewardPopup>("CurrencyRewardPopup");
-  if (!notice) return;
-  notice->SetReward(Reward::Type::MOVE, moves);
-  notice->SetInfo(TextLocalization::Get("congratulations"), "");
-  notice->Show();
-}
-
 void MovesTimer::EachFrame() {
   if (!GameManager::GameInitialized) return;
   // A save of an earlier version can be without moves and without a wait.
   if (!G::movesTimerStart && StoreConstants::totalMoves == 0) StartMovesTimer();
   if (!G::movesTimerStart || TimerCountDown() > 0) return;
-  int moves = DynamicConstants::timerMovesAward;
-  StoreConstants::Earn({moves, Reward::Type::MOVE});
-  VymFireBaseHelper::LogFireBaseEvent("free_moves_awarded", {{"count", moves}});
+  Price moves{DynamicConstants::timerMovesAward, Reward::Type::MOVE};
+  StoreConstants::Earn(moves);
+  VymFireBaseHelper::LogFireBaseEvent("free_moves_awarded", {{"count", moves.amount}});
   GameManager::Save(true);
   OutOfCurrencyPopup::CloseOpen();
   BuyPanelPopup::CloseOpen();
-  After(0, {this, [moves] { TellFreeMoves(moves); }});
+  After(0, {this, [moves] { VymAdHelper::ShowCurrencyPopup(moves, "free_moves_timer"); }});
   MovesTimeOver->Raise();
 }
 
