@@ -14,10 +14,7 @@ void RewardReddotStatus::Describe(Description<RewardReddotStatus, Component>& it
 }
 REGISTER(RewardReddotStatus);
 
-void RewardReddotStatus::Started() {
-  UpdateState(true);
-  Every(1, 1, {this, &RewardReddotStatus::Check});
-}
+void RewardReddotStatus::Enabled() { Every(1, 1, {this, &RewardReddotStatus::Check}); }
 
 void RewardReddotStatus::UpdateState(bool tellAnyway) {
   bool ready = RewardGame::RewardsAvailable(), changed = ready != dot->IsActive();

@@ -11,7 +11,8 @@ class RewardReddotStatus : public engine::Component {
   static void Describe(engine::Description<RewardReddotStatus, engine::Component>& it);
 
  protected:
-  void Started() override;
+  void Enabled() override;
+  void Started() override { UpdateState(true); }
 
  private:
   void Check() { UpdateState(false); }
