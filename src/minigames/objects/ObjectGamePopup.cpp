@@ -40,14 +40,14 @@ void ObjectGamePopup::Tell(OpenScreens& screens) const {
 // Once a level is decided its result comes, which has a way out of its own.
 void ObjectGamePopup::CloseThis(const std::string& button) {
   if (manager->IsDecided()) return;
-  auto* question = PopupManager::Instance().Open<YesNoEmoticonPopup>("YesNoEmoticonPopup");
+  auto* question = PopupManager::Instance().Open<YesNoEmoticonPopup>("LeaveGamePopup");
   if (!question) return;
   auto text = [](const char* key) { return TextLocalization::Get(key); };
   question->SetEmoticon(EMOTICON_TYPE::SAD);
   question->SetInfoParamNo(
       text("dont_give_up_titlecase"), text("sure_giving_up"), {this, &ObjectGamePopup::OnQuit, button},
       {this, [this, button](const std::string& how) { TellAnswer(how == "no" ? "no" : "close", button); }},
-      text("yesexit"), text("noexit"));
+      text("quit"), text("claim_and_quit_no_button"));
   question->Show();
   Events::Minigame_Abondon_ExitPopup("shown", button, manager->Play().minigame, manager->Play().level);
 }

@@ -173,7 +173,7 @@ void WordConnectPopup::Back(const std::string& how) {
 }
 
 void WordConnectPopup::AskToLeave(const std::string& how) {
-  auto* question = PopupManager::Instance().Open<YesNoEmoticonPopup>("YesNoEmoticonPopup");
+  auto* question = PopupManager::Instance().Open<YesNoEmoticonPopup>("LeaveGamePopup");
   if (!question) return;
   auto yes = [this, how] {
     Events::LogAbandonLevelPopup("tap", Level(), "yes");
@@ -184,7 +184,7 @@ void WordConnectPopup::AskToLeave(const std::string& how) {
   question->SetEmoticon(EMOTICON_TYPE::SAD);
   question->SetInfo(TextLocalization::Get("dont_give_up_titlecase"), TextLocalization::Get("sure_giving_up"),
                     {this, yes}, {this, [this] { Events::LogAbandonLevelPopup("tap", Level(), "no"); }},
-                    TextLocalization::Get("yesexit"), TextLocalization::Get("noexit"));
+                    TextLocalization::Get("quit"), TextLocalization::Get("claim_and_quit_no_button"));
   question->Show();
   Events::LogAbandonLevelPopup("shown", Level(), how);
 }

@@ -64,7 +64,7 @@ void PopCoinsPopup::End() {
 
 void PopCoinsPopup::AskToQuit(const std::string& button) {
   controller->Pause();
-  auto* question = PopupManager::Instance().Open<YesNoEmoticonPopup>("YesNoEmoticonPopup");
+  auto* question = PopupManager::Instance().Open<YesNoEmoticonPopup>("LeaveGamePopup");
   question->SetEmoticon(EMOTICON_TYPE::SAD);
   auto text = [](const char* key) { return TextLocalization::Get(key); };
   question->SetInfo(text("oh_no"), text("popcoins_quit_info"), {this, &PopCoinsPopup::OnQuit, button},
