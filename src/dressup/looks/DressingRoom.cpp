@@ -36,9 +36,10 @@ void DressingRoom::Enter(Character* character, const Node* tray, View view, floa
   float size = std::min({framing.largest, (upper - lower) / (hair - framing.lowest), across / width});
   character->node->SetActive(true);
   if (auto* figure = character->node->GetBelow<Figure>()) figure->SetSpeaking(true);
-  // Whoever stood on the other side has turned around already: on the way they would get as thin as paper.
-  Vec2 scale = character->node->Scale();
+  // They turn around before they come, not on the way, and walk the way they look.
+  Vec2 scale = character->node->Scale(), place = character->node->LocalPosition();
   character->node->SetScale({-std::abs(scale.x), scale.y});
+  if (place.x > across / 2) character->node->SetLocalPosition({-place.x, place.y});
   float middle = GameConstants::GetDressupOptionPosition().x;
   character->node->GetOrAdd<MoveScale>()->characterTweenOverTime(
       {middle - left, lower - framing.lowest * size}, {-size, size}, seconds);
