@@ -3,7 +3,7 @@
 //   tools_server STORIES RESOURCES SERVED OUT
 // STORIES has their scenes and chapters, RESOURCES their records, SERVED the pictures and sounds that only
 // they have. What one chapter shows comes with the bundle that serves it, all else with the story's common
-// one. Levels that ship have nothing there.
+// one. Levels that ship have nothing there. What OUT had before goes.
 #include <cstdio>
 #include <filesystem>
 
@@ -103,6 +103,7 @@ int main(int count, char** words) {
   try {
     auto stories = Resources::Folder(words[1]), resources = Resources::Folder(words[2]);
     auto served = Resources::Folder(words[3]);
+    std::filesystem::remove_all(std::filesystem::path(words[4]) / "content");
     for (const std::string& scene : stories->List("Scenes")) {
       PackStory(Numbers::ParseInt(scene.substr(12, scene.size() - 16)).value(), *stories, *resources, *served,
                 words[4]);

@@ -17,7 +17,7 @@ foreach(episode RANGE 1 7)
   set(folder ${CMAKE_BINARY_DIR}/server/Zv/microdrama-mc/drama1/ep0${episode})
   list(APPEND films ${film})
   list(APPEND cuts COMMAND ${CMAKE_COMMAND} -E make_directory ${folder}
-       COMMAND ${FFMPEG} -v error -y -i ${film} -c copy -f hls -hls_time 4 -hls_playlist_type vod
+       COMMAND ${in_turn} ${FFMPEG} -v error -y -i ${film} -c copy -f hls -hls_time 4 -hls_playlist_type vod
                -hls_segment_filename ${folder}/%02d.ts ${folder}/master.m3u8)
 endforeach()
 set(films_cut ${CMAKE_BINARY_DIR}/films/cut)

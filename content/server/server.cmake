@@ -4,14 +4,16 @@ file(GLOB_RECURSE server_sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_LIST_DIR}/sto
      ${CMAKE_SOURCE_DIR}/content/resources/ScriptableObjects/PersistantStoryConfig_*.json
      ${CMAKE_SOURCE_DIR}/content/resources/ScriptableObjects/*_levels.json)
 set(server_packed ${CMAKE_BINARY_DIR}/server/packed)
+# Two builds may run here at once, when a tool is started meanwhile: what fills a folder that others fill, too, takes
+# turns.
+set(in_turn flock ${CMAKE_BINARY_DIR}/CMakeCache.txt)
 add_custom_command(
   OUTPUT ${server_packed}
-  COMMAND ${CMAKE_COMMAND} -E rm -rf ${CMAKE_BINARY_DIR}/server/content
-  COMMAND tools_server ${CMAKE_CURRENT_LIST_DIR}/stories ${CMAKE_SOURCE_DIR}/content/resources ${served}
-          ${CMAKE_BINARY_DIR}/server
+  COMMAND ${in_turn} $<TARGET_FILE:tools_server> ${CMAKE_CURRENT_LIST_DIR}/stories
+          ${CMAKE_SOURCE_DIR}/content/resources ${served} ${CMAKE_BINARY_DIR}/server
   # The pet of the first story ships, so that it is there without a network.
-  COMMAND tools_pets ${CMAKE_CURRENT_LIST_DIR}/pets.json ${CMAKE_BINARY_DIR}/pets ${CMAKE_BINARY_DIR}/content
-          ${CMAKE_BINARY_DIR}/server biscuit
+  COMMAND ${in_turn} $<TARGET_FILE:tools_pets> ${CMAKE_CURRENT_LIST_DIR}/pets.json ${CMAKE_BINARY_DIR}/pets
+          ${CMAKE_BINARY_DIR}/content ${CMAKE_BINARY_DIR}/server biscuit
   COMMAND ${CMAKE_COMMAND} -E touch ${server_packed}
   DEPENDS ${server_sources} ${pictures_made} ${served_sounds}
           ${CMAKE_CURRENT_LIST_DIR}/pets.json ${CMAKE_SOURCE_DIR}/tools/server.cpp ${CMAKE_SOURCE_DIR}/tools/pets.cpp
