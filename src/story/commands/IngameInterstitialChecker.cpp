@@ -2,7 +2,9 @@
 
 #include "ads/VymAdHelper.h"
 #include "chapter/play/InGameUIHandler.h"
+#include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
+#include "flow/Command.h"
 #include "state/GameConstants.h"
 #include "story/stage/CharacterManagement.h"
 
@@ -34,5 +36,13 @@ void IngameInterstitialChecker::SetForAdBreak(const Action& continueCallback) co
     continueCallback();
   }
 }
+
+// Older chapters asked for an ad at places of their own; lines do it by themselves now.
+class CheckForInterstitals : public flow::Command {
+ public:
+  static void Describe(Description<CheckForInterstitals, flow::Command>&) {}
+  void OnEnter() override { Continue(); }
+};
+REGISTER(CheckForInterstitals);
 
 }  // namespace vym
