@@ -55,6 +55,7 @@ TEST_F(WordConnectTest, ALevelIsPaidOnceWhicheverWayTheScreenEnds) {
                   game.Run(2);
                   game.Tap("All categories");
                   game.Back();
+                  EXPECT_FALSE(Shows("Double it"));
                 },
                 10}},
               [] {

@@ -47,8 +47,7 @@ void DownloadScreenUI::Created() {
   for (const Ref<Image>& picture : {StoryThumb, cover}) config->SetThumbnail(picture);
   std::string about = TextLocalization::Get(fmt::format("story_description_{}", config->GetStoryID()));
   LocalizeConstants::SetDescription(storyDescription, about);
-  downloadHint->SetText(
-      LocalizeConstants::Filled("play_while_waiting", std::to_string(DynamicConstants::minigameMaxCoins)));
+  downloadHint->SetText(LocalizeConstants::Filled("play_while_waiting", DynamicConstants::minigameMaxCoins));
 }
 
 void DownloadScreenUI::Enabled() {

@@ -27,7 +27,7 @@ class UnlockDataUI : public Component {
                                      : LocalizeConstants::Filled("unlock_chapters", std::to_string(first),
                                                                  std::to_string(last)));
     auto count = [](const Ref<Label>& label, const char* key, int amount) {
-      label->SetText(LocalizeConstants::Filled(key, std::to_string(amount)));
+      label->SetText(LocalizeConstants::Filled(key, amount));
       label->node->Parent()->SetActive(amount > 0);
     };
     count(chaptersText, "story_iap_chapter", last - first + 1);

@@ -32,7 +32,7 @@ void UnlockStoryPopup::SetInfo(const UnlockOffer& made) {
   if (purchaseStoryImage) story->SetIntroImage(1, purchaseStoryImage);
   auto count = [](const Ref<Label>& label, const char* key, int amount) {
     if (!label) return;
-    Texts::SetDescription(label, Texts::Filled(key, std::to_string(amount)));
+    Texts::SetDescription(label, Texts::Filled(key, amount));
     label->node->Parent()->SetActive(amount > 0);
   };
   count(outfitText, "story_iap_outfit", story->GetTotalDresses());

@@ -113,7 +113,7 @@ void OutOfCoinsPopUpHair::SetInfo(int _price, int _tier) {
 std::string OutOfCoinsPopUpHair::Message() const {
   int missing = std::max(0, price - StoreConstants::totalCoins);
   return TextLocalization::Get("outofcoin_hair_iaporvideo") + " " +
-         LocalizeConstants::Filled("youneedcoinsmore", std::to_string(missing));
+         LocalizeConstants::Filled("youneedcoinsmore", missing);
 }
 const std::vector<std::string>& OutOfCoinsPopUpHair::Order() const {
   const auto& grid = DynamicConstants::outofCoinsInAppOrder();

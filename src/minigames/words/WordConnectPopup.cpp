@@ -4,7 +4,6 @@
 #include "ads/VymAdHelper.h"
 #include "analytics/VymFirebaseConstants.h"
 #include "economy/wallet/CoinFlyAnimation.h"
-#include "economy/wallet/PriceTag.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/app/Settings.h"
 #include "engine/files/Resources.h"
@@ -13,13 +12,11 @@
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
-#include "engine/text/Shaping.h"
-#include "engine/widgets/ScrollView.h"
-#include "engine/widgets/Slider.h"
+#include "minigames/words/ChapterCompleteScreen.h"
 #include "minigames/words/LetterWheel.h"
 #include "minigames/words/OlderSave.h"
+#include "minigames/words/UIController.h"
 #include "minigames/words/WordBoard.h"
-#include "minigames/words/WordLists.h"
 #include "remote/values/VymRemoteConfigHelper.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
@@ -27,7 +24,6 @@
 #include "ui/popups/OKPopup.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/YesNoEmoticonPopup.h"
-#include "ui/popups/YesNoPopup.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -41,17 +37,13 @@ using Events = VymFirebaseConstants;
 using Spelled = GameController::Spelled;
 
 void WordConnectPopup::Describe(Description<WordConnectPopup, MiniGamePopup>& it) {
-  it.Fields(FIELD(packsPanel), FIELD(levelsPanel), FIELD(gamePanel), FIELD(completePanel), FIELD(place),
-            FIELD(placeBefore), FIELD(screenTitle), FIELD(screenSubtitle), FIELD(board), FIELD(letterWheel),
-            FIELD(spelledGround), FIELD(spelledText), FIELD(freeHintCounterText), FIELD(skipLevelCounterText),
-            FIELD(hintRVIcon), FIELD(skipRVIcon), FIELD(extraWords), FIELD(extraWordsText),
-            FIELD(extraWordsLabel), FIELD(coinFlyAnimation), FIELD(claimBox), FIELD(nextBox), FIELD(wonTitle),
-            FIELD(nextTitle), FIELD(categoryText), FIELD(extraText), FIELD(playText), FIELD(categoryProgress),
-            FIELD(won), FIELD(single), FIELD(doubled), FIELD(packRows), FIELD(levelRows), FIELD(playOn),
-            FIELD(playOnText), FIELD(packScrollRect))
+  it.Fields(FIELD(lists), FIELD(gamePanel), FIELD(completePanel), FIELD(place), FIELD(placeBefore),
+            FIELD(screenTitle), FIELD(screenSubtitle), FIELD(board), FIELD(letterWheel), FIELD(spelledGround),
+            FIELD(spelledText), FIELD(freeHintCounterText), FIELD(skipLevelCounterText), FIELD(hintRVIcon),
+            FIELD(skipRVIcon), FIELD(extraWords), FIELD(extraWordsText), FIELD(extraWordsLabel),
+            FIELD(coinFlyAnimation))
       .Operations(OPERATION(ShowHint), OPERATION(ShuffleLetters), OPERATION(SkipLevel),
-                  OPERATION(OnClickHowToPlay), OPERATION(OnClaim), OPERATION(OnClaim2X), OPERATION(OnNext),
-                  OPERATION(ShowCategories), OPERATION(PlayOn));
+                  OPERATION(OnClickHowToPlay), OPERATION(OnNext), OPERATION(ShowCategories));
 }
 REGISTER(WordConnectPopup);
 
@@ -64,11 +56,7 @@ static constexpr WordConnectPopup::Lesson hintLesson{"HintToastPopupShown", "hin
     skipLesson{"SkipLevelToastPopupShown", "skip_level", "skip", "skip_toast"},
     extraWordsLesson{"ExtraWordsToastPopup", "extra_words", "word_connect_extra_words", "extra_words_toast"};
 
-static std::string Numbered(const char* key, int number) {
-  return LocalizeConstants::Filled(key, std::to_string(number));
-}
-
-static std::string ExtraWords(int count) {
+std::string WordConnectPopup::ExtraWordsLocalised(int count) {
   return LocalizeConstants::Word(count < 2 ? "word_connect_extra_word" : "word_connect_extra_words");
 }
 
@@ -109,36 +97,40 @@ void WordConnectPopup::Show() {
 }
 
 void WordConnectPopup::Disabled() {
-  winnings.Land();
+  completePanel->Land();
   MiniGamePopup::Disabled();
 }
 
-void WordConnectPopup::Go(Screen next, bool remembers) {
-  if (remembers && screen != Screen::None) backStack.push_back(screen);
-  screen = next;
-  ShowScreen();
+void WordConnectPopup::Go(Screen next) {
+  backStack.push_back(screen);
+  Show(next);
 }
 
-void WordConnectPopup::ShowScreen() {
-  const auto& level = rules->Level();
-  packsPanel->SetActive(screen == Screen::Packs);
-  levelsPanel->SetActive(screen == Screen::Levels);
+void WordConnectPopup::Show(Screen next) {
+  screen = next;
+  lists->node->SetActive(screen == Screen::Packs || screen == Screen::Levels);
   gamePanel->SetActive(screen == Screen::Game);
-  completePanel->SetActive(screen == Screen::Complete);
+  completePanel->node->SetActive(screen == Screen::Complete);
+  const PackInfo* pack = &Catalogue::PackOf(rules->Level());
   std::string title, subtitle;
-  if (screen == Screen::Game) title = Numbered("level_number", Level());
-  if (screen == Screen::Packs) title = TextLocalization::Get("word_connect");
-  const PackInfo& pack =
-      screen == Screen::Levels ? Catalogue::Packs()[size_t(selectedPack)] : Catalogue::PackOf(level);
-  if (screen == Screen::Levels) {
-    title = TextLocalization::Get(pack.categoryInfos[size_t(selectedCategory)].displayName);
-    subtitle = TextLocalization::Get(pack.packName);
+  switch (screen) {
+    case Screen::Packs:
+      title = TextLocalization::Get("word_connect");
+      lists->ShowPacks();
+      break;
+    case Screen::Levels:
+      pack = &lists->SelectedPack();
+      title = TextLocalization::Get(lists->SelectedCategory().displayName);
+      subtitle = TextLocalization::Get(pack->packName);
+      lists->ShowLevels();
+      break;
+    case Screen::Game: title = LocalizeConstants::Filled("level_number", Level()); break;
+    case Screen::Complete:
+    case Screen::None: break;
   }
   screenTitle->SetText(title);
   screenSubtitle->SetText(subtitle);
-  SetBackground(Sprite::FromPath(pack.Place()));
-  if (screen == Screen::Packs) FillPacks();
-  if (screen == Screen::Levels) FillLevels();
+  SetBackground(Sprite::FromPath(pack->Place()));
 }
 
 // The one before fades away over it.
@@ -154,9 +146,9 @@ void WordConnectPopup::SetBackground(const Sprite& next) {
 
 bool WordConnectPopup::GoBack() {
   if (backStack.empty()) return false;
-  screen = backStack.back();
+  Screen before = backStack.back();
   backStack.pop_back();
-  ShowScreen();
+  Show(before);
   return true;
 }
 
@@ -164,7 +156,7 @@ bool WordConnectPopup::GoBack() {
 void WordConnectPopup::Back(const std::string& how) {
   if (screen == Screen::Complete) {
     Events::LevelInterimScreen("levelcleared_" + how, Level(), "tap", {});
-    return Leave(how);
+    return Leave();
   }
   if (screen == Screen::Game) return rules->IsRunning() ? AskToLeave("ingame_" + how) : void();
   Events::LogCategoryEvents(screen == Screen::Levels, "tap", Level(), "", how);
@@ -179,7 +171,7 @@ void WordConnectPopup::AskToLeave(const std::string& how) {
     Events::LogAbandonLevelPopup("tap", Level(), "yes");
     if (GoBack()) return;
     Events::LogDisplayMiniGameAbandon(Level(), how);
-    Leave(how);
+    Leave();
   };
   question->SetEmoticon(EMOTICON_TYPE::SAD);
   question->SetInfo(TextLocalization::Get("dont_give_up_titlecase"), TextLocalization::Get("sure_giving_up"),
@@ -189,7 +181,7 @@ void WordConnectPopup::AskToLeave(const std::string& how) {
   Events::LogAbandonLevelPopup("shown", Level(), how);
 }
 
-void WordConnectPopup::Leave(const std::string&) {
+void WordConnectPopup::Leave() {
   Events::INT_ButtonName = "abandon_minigame";
   Events::UpdateCachedMiniGameValues();
   VymAdHelper::CheckForInterstitial("", AdPlacements::INT_ABONDON,
@@ -204,11 +196,10 @@ void WordConnectPopup::StartLevel(int number, const std::string& reason) {
 
 void WordConnectPopup::LevelStarted(const std::string& reason) {
   ending.Stop();
-  end.reset();
-  winnings.Land();
+  completePanel->Land();
   const LevelData& level = rules->Level();
   Color color = Catalogue::PackOf(level).color;
-  Go(Screen::Game, false);
+  Show(Screen::Game);
   board->Setup(*rules, color);
   letterWheel->Setup(level.letters, color);
   spelledGround->node->SetActive(false);
@@ -259,7 +250,7 @@ void WordConnectPopup::OnGameProgress(bool isReplay) {
 }
 
 WordEvents::More WordConnectPopup::HowItWent() const {
-  const LevelSaveData& play = end ? end->play : rules->Play();
+  const LevelSaveData& play = rules->Play();
   auto word = [](int count) { return count > 0 ? "yes" : "no"; };
   return {{"total_words", rules->Level().words.size()},
           {"correct_words", play.foundWords.size()},
@@ -273,14 +264,18 @@ WordEvents::More WordConnectPopup::HowItWent() const {
 void WordConnectPopup::OnExtraWordFound(int count) {
   extraWords->SetActive(true);
   extraWordsText->SetText(std::to_string(count));
-  LocalizeConstants::SetCentredText(extraWordsLabel, ExtraWords(count));
+  LocalizeConstants::SetCentredText(extraWordsLabel, ExtraWordsLocalised(count));
   WasExplained(extraWordsLesson);
 }
 
 void WordConnectPopup::OnCoinedWordFound(const std::vector<WordData::Cell>& cells) {
   StoreConstants::Earn({int(cells.size()), Reward::Type::COIN});
   GameManager::Save(true);
-  coinFlyAnimation->StartAnimation(board->At(cells.front()), screenTitle->node);
+  FlyCoins(board->At(cells.front()));
+}
+
+void WordConnectPopup::FlyCoins(Node* from, Action then) {
+  coinFlyAnimation->StartAnimation(from, screenTitle->node, std::move(then));
 }
 
 // --- Help
@@ -395,63 +390,14 @@ void WordConnectPopup::OnClickHowToPlay() {
 
 // --- The end of a level
 
-// Its coins are the player's at once, in the same save as the level.
-void WordConnectPopup::OnLevelComplete(const LevelEnd& finished) {
-  end = finished;
+void WordConnectPopup::OnLevelComplete(const LevelEnd& end) {
   G::LastCompletedWordConnectLevel = rules->LastCompletedLevelNumber;
-  winnings.Win({{finished.coins + finished.extraCoins, Reward::Type::COIN}});
-  ending = After(1, {this, &WordConnectPopup::ShowComplete});
-}
-
-void WordConnectPopup::ShowComplete() {
-  backStack.clear();
-  Go(Screen::Complete, false);
-  SoundManager::Play("Win");
-  Price prize{end->coins + end->extraCoins, Reward::Type::COIN};
-  wonTitle->SetText(Numbered("level_completed", Level()));
-  nextTitle->SetText(Numbered("level_completed", Level()));
-  won->Show(prize);
-  single->Show(prize);
-  doubled->Show({prize.amount * 2, prize.currency});
-  const CategoryInfo& category = Catalogue::CategoryOf(*end->level);
-  categoryText->SetText(
-      Shaping::ForDisplay(fmt::format("{} {} / {}", LocalizeConstants::Word(category.displayName),
-                                      end->level->CategoryLevelNumber(), category.levels.size()),
-                          {.arabicDigits = false}));
-  std::string extra = fmt::format("+ {} {}", end->extraCoins, ExtraWords(end->extraCoins));
-  extraText->SetText(end->extraCoins > 0 ? Shaping::ForDisplay(extra, {.arabicDigits = false}) : "");
-  playText->SetText(Numbered("play_level", end->isLast ? 1 : Level() + 1));
-  claimBox->SetActive(prize.amount > 0);
-  nextBox->SetActive(false);
-  Events::LevelInterimScreen("", Level(), "shown", HowItWent());
-  if (prize.amount <= 0) ShowNextBox();
-}
-
-void WordConnectPopup::OnClaim() {
-  if (!claimBox->IsActive()) return;
-  Events::LevelInterimScreen(winnings.IsDoubled() ? "claim_2x" : "claim", Level(), "tap", HowItWent());
-  coinFlyAnimation->StartAnimation(won->node, screenTitle->node, {this, [this] { winnings.Land(); }});
-  ShowNextBox();
-}
-
-void WordConnectPopup::OnClaim2X() {
-  if (!G::isNetConnected("wordconnect")) return;
-  Events::CacheJustPlayedMiniGameDisplayLevelForAds(Level(), "word_connect");
-  VymAdHelper::ShowRewardedVideo(AdPlacements::RV_MULTIPLIER, "", {this, &WordConnectPopup::OnDoubled});
-}
-
-void WordConnectPopup::OnDoubled(AdResult result) {
-  if (result != AdResult::Rewarded || screen != Screen::Complete || !claimBox->IsActive()) return;
-  winnings.Double();
-  Events::WatchWordVideo(Level(), AdPlacements::RV_MULTIPLIER, 2 * (end->coins + end->extraCoins));
-  OnClaim();
-}
-
-void WordConnectPopup::ShowNextBox() {
-  claimBox->SetActive(false);
-  nextBox->SetActive(true);
-  categoryProgress->SetSilently(end->isReplay ? end->progress : end->progressBefore);
-  if (!end->isReplay) Tween::Slide(categoryProgress, end->progress, 0.5f).Delayed(0.3f);
+  completePanel->Win(end);
+  ending = After(1, {this, [this] {
+                       backStack.clear();
+                       Show(Screen::Complete);
+                       completePanel->Show();
+                     }});
 }
 
 void WordConnectPopup::OnNext() {
@@ -469,88 +415,14 @@ void WordConnectPopup::PlayNextLevelSilently() {
   LevelStarted("next_level");
 }
 
-// --- Packs and levels
-
 void WordConnectPopup::ShowCategories() {
   Events::LogCategoryEvents(false, "shown", Level(), "", "");
   Go(Screen::Packs);
 }
 
-void WordConnectPopup::FillPacks() {
-  packRows->DestroyChildren();
-  const auto& packs = Catalogue::Packs();
-  for (int p = 0; p < int(packs.size()); ++p) {
-    auto* pack = Template::Find("UI/Words/Pack").Instantiate<PackItemUI>(packRows);
-    pack->Setup(packs[size_t(p)]);
-    for (int c = 0; c < int(packs[size_t(p)].categoryInfos.size()); ++c) {
-      auto* row = Template::Find("UI/Words/Category").Instantiate<CategoryItemUI>(pack->Categories());
-      row->Setup(packs[size_t(p)].categoryInfos[size_t(c)], *rules,
-                 {this, &WordConnectPopup::OnCategory, p, c});
-    }
-  }
-  playOnText->SetText(Numbered("play_level", NextLevel()));
-  playOn->SetActive(rules->LastCompletedLevelNumber < Catalogue::LevelCount());
-  Start(ShowCurrentPack());
-}
-
-// In the middle, once all have their places.
-Task WordConnectPopup::ShowCurrentPack() {
-  co_await Frames(2);
-  Node* pack = packRows->Children()[size_t(rules->Level().PackIndex)];
-  float fromTop = -(packRows->World().Inverse() * pack->WorldRect().Center()).y;
-  float seen = packScrollRect->node->Size().y, hidden = packRows->Size().y - seen;
-  packScrollRect->SetOffset({0, std::clamp(fromTop - seen / 2, 0.f, std::max(0.f, hidden))});
-}
-
-int WordConnectPopup::NextLevel() const {
-  return std::min(rules->LastCompletedLevelNumber + 1, Catalogue::LevelCount());
-}
-
-void WordConnectPopup::PlayOn() {
+void WordConnectPopup::Play(int level) {
   backStack.clear();
-  StartLevel(NextLevel(), "word_connect_categories");
-}
-
-void WordConnectPopup::OnCategory(int pack, int category) {
-  const CategoryInfo& chosen = Catalogue::Packs()[size_t(pack)].categoryInfos[size_t(category)];
-  Events::LogCategoryEvents(false, "tap", Level(), Catalogue::Packs()[size_t(pack)].packName,
-                            chosen.displayName);
-  if (rules->IsLevelLocked(chosen.levels.front())) return TellLocked(chosen.levels.front().GameLevelNumber);
-  selectedPack = pack;
-  selectedCategory = category;
-  Go(Screen::Levels);
-}
-
-void WordConnectPopup::FillLevels() {
-  levelRows->DestroyChildren();
-  for (const LevelData& level :
-       Catalogue::Packs()[size_t(selectedPack)].categoryInfos[size_t(selectedCategory)].levels) {
-    Template::Find("UI/Words/Level")
-        .Instantiate<LevelItemUI>(levelRows)
-        ->Setup(level, *rules, {this, &WordConnectPopup::OnLevel, level.GameLevelNumber});
-  }
-}
-
-void WordConnectPopup::OnLevel(int number) {
-  if (rules->IsLevelLocked(*Catalogue::Level(number))) return TellLocked(number);
-  Events::LogCategoryEvents(true, "tap", Level(), "", fmt::format("level{}", number));
-  StartLevel(number, "word_connect_categories");
-}
-
-void WordConnectPopup::TellLocked(int number) {
-  auto* notice = PopupManager::Instance().Open<YesNoPopup>("WordLockedPopup");
-  if (!notice) return;
-  auto told = [number](const char* button) {
-    Events::DisplayCommonPopup("complete_previous_level", *button ? "tap" : "shown", button, number);
-  };
-  auto play = [this, told] {
-    told("okay");
-    PlayOn();
-  };
-  notice->SetInfo(Numbered("level_number", number), TextLocalization::Get("complete_previous_level"),
-                  {this, play}, {this, [told] { told("close"); }}, Numbered("play_level", NextLevel()), "");
-  told("");
-  notice->Show();
+  StartLevel(level, "word_connect_categories");
 }
 
 }  // namespace vym

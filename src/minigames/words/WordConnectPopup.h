@@ -5,30 +5,28 @@
 #include "analytics/events/WordEvents.h"
 #include "minigames/WordConnectData.h"
 #include "minigames/words/WordGame.h"
-#include "rewards/Winnings.h"
 #include "rewards/hub/MiniGamePopup.h"
 
 namespace engine {
 class Image;
 class Label;
-class ScrollView;
 class Sprite;
-class Slider;
 }  // namespace engine
 
 namespace vym {
 
 enum class AdResult;
+class ChapterCompleteScreen;
 class CoinFlyAnimation;
-class PriceTag;
 
 namespace WordConnect {
 class LetterWheel;
+class UIController;
 class WordBoard;
 }  // namespace WordConnect
 
-// Word connect, from the hub: its packs, the levels of one category, the level that is played, and what it
-// brought. It gives the rules a wallet, a save and ads.
+// Word connect, from the hub: one screen at a time of the lists, the level that is played, and its result. It
+// gives the rules a wallet, a save and ads.
 class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHandler {
  public:
   struct Lesson;
@@ -48,16 +46,18 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   void OnClickHowToPlay();
 
   // After it
-  void OnClaim();
-  void OnClaim2X();
   void OnNext();
   void ShowCategories();
-  void PlayOn();  // from the list of packs
 
-  // Also used by testers
+  // Used by its screens, and by testers
   enum class Screen { None, Packs, Levels, Game, Complete };
   Screen CurrentScreen() const { return screen; }
+  void Go(Screen next);
+  void Play(int level);  // from the lists
+  void FlyCoins(engine::Node* from, engine::Action then = {});
   const WordConnect::GameController& Rules() const { return *rules; }
+  WordEvents::More HowItWent() const;
+  static std::string ExtraWordsLocalised(int count);  // "extra words"
   void OnSpelled(std::string word);
   void PlayNextLevelSilently();
   void SetProgress(int completedLevels);
@@ -77,13 +77,12 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
  private:
   static const WordConnectData& Config();
   int Level() const { return rules->Level().GameLevelNumber; }
-  void Go(Screen next, bool remembers = true);
-  void ShowScreen();
+  void Show(Screen next);
   void SetBackground(const engine::Sprite& next);
   bool GoBack();
   void Back(const std::string& how);
   void AskToLeave(const std::string& how);
-  void Leave(const std::string& how);
+  void Leave();
 
   void StartLevel(int number, const std::string& reason);
   void LevelStarted(const std::string& reason);
@@ -97,28 +96,15 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   void OnSkipVideo(AdResult result);
   void SkipNow();
 
-  void ShowComplete();
-  void OnDoubled(AdResult result);
-  void ShowNextBox();
-  WordEvents::More HowItWent() const;
-
-  void FillPacks();
-  engine::Task ShowCurrentPack();
-  void FillLevels();
-  void OnCategory(int pack, int category);
-  void OnLevel(int number);
-  int NextLevel() const;
-  void TellLocked(int number);
-
   std::unique_ptr<WordConnect::GameController> rules;
-  std::optional<WordConnect::LevelEnd> end;
-  Winnings winnings;
   Screen screen = Screen::None;
   std::vector<Screen> backStack;
-  int selectedPack = 0, selectedCategory = 0, freeHintCount = 0;
+  int freeHintCount = 0;
   engine::TaskHandle ending;
 
-  engine::Ref<engine::Node> packsPanel, levelsPanel, gamePanel, completePanel;  // one for each screen
+  engine::Ref<WordConnect::UIController> lists;
+  engine::Ref<engine::Node> gamePanel;
+  engine::Ref<ChapterCompleteScreen> completePanel;
   engine::Ref<engine::Image> place, placeBefore;
   engine::Ref<engine::Label> screenTitle, screenSubtitle;
 
@@ -129,15 +115,6 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   engine::Ref<engine::Node> hintRVIcon, skipRVIcon, extraWords;
   engine::Ref<engine::Label> extraWordsText, extraWordsLabel;
   engine::Ref<CoinFlyAnimation> coinFlyAnimation;
-
-  engine::Ref<engine::Node> claimBox, nextBox;
-  engine::Ref<engine::Label> wonTitle, nextTitle, categoryText, extraText, playText;
-  engine::Ref<engine::Slider> categoryProgress;
-  engine::Ref<PriceTag> won, single, doubled;
-
-  engine::Ref<engine::Node> packRows, levelRows, playOn;
-  engine::Ref<engine::ScrollView> packScrollRect;
-  engine::Ref<engine::Label> playOnText;
 };
 
 }  // namespace vym

@@ -56,7 +56,7 @@ REGISTER(LevelItemUI);
 
 void LevelItemUI::Setup(const LevelData& level, const GameController& game, Action tapped) {
   onTap = std::move(tapped);
-  displayNameText->SetText(LocalizeConstants::Filled("level_number", std::to_string(level.GameLevelNumber)));
+  displayNameText->SetText(LocalizeConstants::Filled("level_number", level.GameLevelNumber));
   Tile::State state = StateOf(game, level, level);
   tile->Show(state);
   if (state == Tile::State::Chosen) Tween::Scale(node, 1.04f, 0.7f).Eased(Ease::InOutSine).BackAndForth(-1);

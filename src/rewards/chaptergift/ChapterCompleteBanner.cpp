@@ -34,8 +34,7 @@ class ChapterCompleteBanner : public Component {
     int missing = needed - ChapterComepleteModule::Chapters();
     playButton->SetActive(missing <= 0);
     infoText->node->SetActive(missing > 0);
-    LocalizeConstants::SetCentredText(
-        infoText, LocalizeConstants::Filled("complete_chapter_claim", std::to_string(missing)));
+    LocalizeConstants::SetCentredText(infoText, LocalizeConstants::Filled("complete_chapter_claim", missing));
   }
 
   Ref<Node> playButton;

@@ -58,7 +58,7 @@ void EndScreenRewardUI::ShowChapters(const ChapterComepleteModule* gift) const {
     mark->node->Find("check")->SetActive(i < read);
   }
   infoText->node->SetActive(needed > read);
-  infoText->SetText(LocalizeConstants::Filled("complete_chapter_claim", std::to_string(needed - read)));
+  infoText->SetText(LocalizeConstants::Filled("complete_chapter_claim", needed - read));
 }
 
 void EndScreenRewardUI::OnClaim() {

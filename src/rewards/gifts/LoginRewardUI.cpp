@@ -22,7 +22,7 @@ REGISTER(LoginRewardUI);
 void LoginRewardUI::SetInfo(const LoginRewardData& reward, int id, Status status,
                             ActionWith<Ref<LoginRewardUI>> whenClaimed) {
   onClaim = std::move(whenClaimed);
-  dateText->SetText(LocalizeConstants::Filled("day_number", std::to_string(id + 1)));
+  dateText->SetText(LocalizeConstants::Filled("day_number", id + 1));
   for (auto& tag : gift) tag->Show(reward.Gift());
   picture->ToggleImageTo(reward.imageID);
   rewardStatus = status;

@@ -42,6 +42,7 @@ class LocalizeConstants {
   static std::string ComingOn(const std::string& day);
   // Of a text with a place for a value: "New moves in {0}".
   static std::string Filled(const std::string& key, const std::string& value, const std::string& next = "");
+  static std::string Filled(const std::string& key, int value) { return Filled(key, std::to_string(value)); }
 
   static std::string StoryLocalized(int story);  // its name
   static std::string ChapterLocalized();
