@@ -106,7 +106,9 @@ TEST_F(VideoTest, ManyFilmsLeaveNothingBehind) {
   }
   player->CloseMedia();
   RecordProperty("megabytes", int(UsedMegabytes() - before));
+#if !__has_feature(address_sanitizer)  // it keeps for a while what is freed
   EXPECT_LT(UsedMegabytes() - before, 15);
+#endif
 }
 
 TEST_F(VideoTest, WhatIsNotThereIsAnError) {
