@@ -1,5 +1,6 @@
 #include "accounts/FirebasePlatform.h"
 
+#include "accounts/popups/AchievementsPopup.h"
 #include "engine/files/Preferences.h"
 #include "services/GameServices.h"
 #include "services/Provider.h"
@@ -149,7 +150,7 @@ void FirebaseGPGSPlatform::OnAccess(std::string code) {
   SignIn(code);
 }
 
-void FirebaseGPGSPlatform::ShowAchievements() { GameServices::ShowAchievements(); }
+void FirebaseGPGSPlatform::ShowAchievements() { AchievementsPopup::Open(); }
 
 void FirebaseGPGSPlatform::UnlockAchievements(const std::string& id, ActionWith<bool> callback) {
   GameServices::UnlockAchievement(id, callback);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "accounts/SocialManager.h"
+#include "accounts/popups/AchievementsPopup.h"
 #include "services/GameServices.h"
 
 namespace vym {
@@ -12,7 +13,7 @@ class GPGSPlatform : public SocialManager::Platform {
   void Login() override;
   void LoginInteractive() override;
   bool IsLoggedIn() const override { return services::GameServices::IsSignedIn(); }
-  void ShowAchievements() override { services::GameServices::ShowAchievements(); }
+  void ShowAchievements() override { AchievementsPopup::Open(); }
   void UnlockAchievements(const std::string& id, engine::ActionWith<bool> callback) override {
     services::GameServices::UnlockAchievement(id, callback);
   }

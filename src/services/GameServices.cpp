@@ -1,7 +1,6 @@
 #include "services/GameServices.h"
 
 #include "engine/app/Contains.h"
-#include "engine/app/Log.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/app/Settings.h"
 #include "engine/files/DataFiles.h"
@@ -64,12 +63,10 @@ void GameServices::RequestServerAccess(ActionWith<std::string> done) {
   Ask([done](Outcome outcome) { done(outcome == Outcome::Success ? NewIdentifier() : ""); });
 }
 
-void GameServices::ShowAchievements() {
-  Log::Info("Achievements: {}", fmt::join(ThePlayer().achievements, ", "));
-}
+const std::vector<std::string>& GameServices::Achievements() { return ThePlayer().achievements; }
 
 void GameServices::UnlockAchievement(const std::string& id, ActionWith<bool> done) {
-  Ask([id, done](Outcome outcome) {
+  StandIn::Answer("games", [id, done](Outcome outcome) {
     Player& player = ThePlayer();
     bool isNew = !Contains(player.achievements, id);
     if (outcome == Outcome::Success && isNew) {

@@ -3,6 +3,7 @@
 #include <functional>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "engine/tree/Action.h"
 #include "services/StandIn.h"
@@ -21,7 +22,9 @@ class GameServices {
   // Proves to the publisher's accounts who is playing; empty when it cannot.
   static void RequestServerAccess(engine::ActionWith<std::string> done);
 
-  static void ShowAchievements();
+  // In the order in which they were earned.
+  static const std::vector<std::string>& Achievements();
+  // What is earned before anybody has signed in is theirs when they do.
   static void UnlockAchievement(const std::string& id, engine::ActionWith<bool> done);
 
   // None when there is no such saved game.

@@ -13,6 +13,7 @@
 #include "engine/app/Settings.h"
 #include "engine/files/DataFiles.h"
 #include "engine/tree/Scenes.h"
+#include "rewards/gifts/LoginRewardsPopup.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "story/saves/SaveManager.h"
@@ -209,6 +210,18 @@ TEST_F(AccountProgressTest, WhoSignsOutAndInAgainGoesOn) {
     GameManager::Save(true);
     game->Run(0.5);
   }
+}
+
+TEST_F(AccountProgressTest, OnlyTheWelcomeComesOverTheSettings) {
+  LoginRewardsPopup::SetLastClaimDate(LoginRewardsPopup::Today().AddDays(-1));
+  game->Tap("settings");
+  game->Run(0.5);
+  game->Tap("google");
+  game->Run(2);
+  EXPECT_EQ(Open(), "SettingsPopup, WelcomePopup");
+  game->Back();
+  game->Run(1);
+  EXPECT_EQ(Open(), "SettingsPopup");
 }
 
 TEST_F(AccountProgressTest, AnAccountIsDeletedFirstAndReportedAfterwards) {

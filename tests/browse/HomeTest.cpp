@@ -102,19 +102,20 @@ TEST_F(HomeTest, BackLeavesOnePanelAfterTheOther) {
 }
 
 // Which popups greet the player on the two visits of each launch; each is closed before the next one comes.
+// Only one of them wants something.
 TEST_F(HomeTest, GreetsWithOnePopupAtATime) {
   game.greets = true;
-  const std::string choice = "FTUEPromoPopup", gift = "LoginRewardsPopup", stories = ", PromoPopup",
-                    offer = "SpecialOfferUIHandler", rewards = "RewardsInfoPopup";
+  const std::string choice = "FTUEPromoPopup", gift = "LoginRewardsPopup", offer = "SpecialOfferUIHandler",
+                    rewards = "RewardsInfoPopup";
   struct {
     std::string first, second;
   } week[] = {{choice, ""},
-              {"LoginPopup, " + gift + stories, offer},
-              {gift + stories, rewards},
-              {gift + ", " + offer + stories, ""},
-              {gift + ", " + offer + stories, ""},
+              {"LoginPopup, " + gift, "PromoPopup"},
+              {gift + ", PromoPopup", rewards},
+              {gift + ", " + offer, "PromoPopup"},
+              {gift + ", " + offer, "PromoPopup"},
               {gift + ", " + rewards, offer},
-              {gift + stories, offer}};
+              {gift + ", PromoPopup", offer}};
   for (auto& day : week) {
     SCOPED_TRACE(&day - week);
     Launch();

@@ -1,8 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Game.h"
-#include "engine/app/Log.h"
-#include "engine/app/Settings.h"
+#include "engine/tree/Scenes.h"
 #include "rewards/missions/CheckForAchievements.h"
 #include "services/GameServices.h"
 #include "state/GameConstants.h"
@@ -14,7 +13,6 @@ using Check = CheckForAchievements;
 TEST(AchievementsTest, StandAtTheirPointsOfTheStories) {
   Game game;
   game.Launch();
-  Settings::Set("gamesSignedIn", "true");
   game.WaitFor("IntroScreen");
   auto end = [] { Check::ChapterCompleteAchievement(); };
   auto outfit = [](int number) { return [number] { Check::DressSelectionAchievement(number); }; };
@@ -45,15 +43,37 @@ TEST(AchievementsTest, StandAtTheirPointsOfTheStories) {
                {1, 11, [] { Check::DialogUnlockAchievement(); }, "DANCING_QUEEN"},
                {1, 29, track(1), "TOGETHER_FOREVER"},
                {36, 1, end, ""}};
-  std::string known = "Achievements: ";
+  std::vector<std::string> known;
   for (const auto& one : cases) {
     SCOPED_TRACE(fmt::format("{} {} {}", one.story, one.chapter, one.brings));
     Place{one.story, 1, one.chapter}.MakeCurrent();
     one.what();
     game.Run(0.1);
-    bool isFirst = known.ends_with(' ');
-    if (*one.brings) known += (isFirst ? "" : ", ") + std::string(one.brings);
-    services::GameServices::ShowAchievements();
-    EXPECT_EQ(Log::Recent().back().text, known);
+    if (*one.brings) known.push_back(one.brings);
+    EXPECT_EQ(services::GameServices::Achievements(), known);
   }
+}
+
+// They were earned before anybody had signed in to the device's games; looking at them signs in.
+TEST(AchievementsTest, AreFoundInTheSettings) {
+  Game game;
+  game.Launch();
+  game.WaitFor("IntroScreen");
+  Scenes::Load("_StoriesSelection");
+  game.Run(1);
+  Place{12, 1, 1}.MakeCurrent();
+  Check::ChapterCompleteAchievement();
+  Place{16, 1, 3}.MakeCurrent();  // announced: it has no texts yet
+  Check::ChapterCompleteAchievement();
+  game.Tap("settings");
+  game.Run(1);
+  game.Tap("openAchievements");
+  game.Run(1);
+  ASSERT_EQ(Game::OpenPopups().back(), "AchievementsPopup");
+  std::vector<std::string> texts = Game::Texts();
+  auto place = [&](const char* text) { return std::ranges::find(texts, text); };
+  EXPECT_NE(place("In Command"), texts.end());
+  EXPECT_LT(place("Show stopper"), place("In Command"));
+  game.Back();
+  EXPECT_EQ(Game::OpenPopups().back(), "SettingsPopup");
 }

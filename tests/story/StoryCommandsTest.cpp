@@ -158,7 +158,7 @@ TEST_F(StoryCommands, ThingsMoveAndTheStoryWaitsForThem) {
 TEST_F(StoryCommands, ToastsLeaveWithTheNextLineUnlessTheyAreHeld) {
   Play(
       "<ShowToast>Soon gone</ShowToast><ShowToast manual='true'>Stays</ShowToast>"
-      "<SayDialogEdit>One</SayDialogEdit><SayDialogEdit>Two</SayDialogEdit><HideToast/>");
+      "<SayDialogEdit>One</SayDialogEdit><SayDialogEdit>Two</SayDialogEdit><HideToast/><HideToast/>");
   auto toasts = [] { return Scenes::FindAll<Label>().size() - 1; };  // beside the line
   EXPECT_EQ(toasts(), 2u);
   Tap();
@@ -168,6 +168,7 @@ TEST_F(StoryCommands, ToastsLeaveWithTheNextLineUnlessTheyAreHeld) {
   Tap();
   Run(0.6);
   EXPECT_EQ(Scenes::FindNode("StoryToast"), nullptr);
+  EXPECT_EQ(Told("display_toast_message"), 4) << "each tells once that it closes";
 }
 
 TEST_F(StoryCommands, TheLastEffectHolds) {

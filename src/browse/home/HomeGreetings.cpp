@@ -11,6 +11,7 @@
 #include "browse/home/popups/UpdatePopup.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "browse/search/SearchPopup.h"
+#include "browse/settings/SettingsUIScript.h"
 #include "economy/offers/SpecialOfferUIHandler.h"
 #include "engine/app/Settings.h"
 #include "engine/template/Describe.h"
@@ -44,6 +45,7 @@ void HomeGreetings::HandlePopupFlow() {
   if (std::exchange(*LoginHandler::ShowWelcomeAfter, false)) {
     return WelcomePopup::Open({this, &HomeGreetings::HandlePopupFlow});
   }
+  if (PopupManager::Instance().GetPopupOfType<SettingsUIScript>()) return;  // they signed in there
   if (CanShowLoginRewards() && ShowLoginRewardsPopup("auto")) return;
   if (SearchPopup::canShowSearch) return ShowSearchPopup();
   if (CanShowPopupUpsell()) return ShowPopupUpsell();
@@ -108,6 +110,7 @@ void HomeGreetings::ShowLoginPopup() {
   if (!popup) return;
   popup->SetInfo({this, &HomeGreetings::OnLoginPopupClosed});
   popup->Show();
+  hasAsked = true;
 }
 
 void HomeGreetings::OnLoginPopupClosed(bool success) {
@@ -144,7 +147,7 @@ void HomeGreetings::ShowSearchPopup() {
 // --- Offers and recommendations, in turns
 
 bool HomeGreetings::CanShowPopupUpsell() const {
-  return showPopupUpsell && popupUpsellCount < maxPopupUpsellCount && !recommendationShown;
+  return showPopupUpsell && popupUpsellCount < maxPopupUpsellCount && !hasAsked;
 }
 
 void HomeGreetings::ShowPopupUpsell() {
@@ -154,23 +157,20 @@ void HomeGreetings::ShowPopupUpsell() {
   const PopupUpsellData& offers = GameManager::popupUpsellData();
   for (size_t tries = 0; tries < offers.popupUpsellOrder.size(); ++tries) {
     auto next = offers.GetNextHomePopupUpsell(true);
-    if (next && ShowIAPUpsell(*next)) break;
+    hasAsked = next && ShowIAPUpsell(*next);
+    if (hasAsked) break;
   }
   GameManager::Save(false);
 }
 
 bool HomeGreetings::ShowIAPUpsell(Type type) {
-  if (type == Type::RECOMMEND) return ShowRecommendation();
+  if (type == Type::RECOMMEND) {
+    return StoryRecomendationHelper::HandleStoryRecomendation(PlayHandler(), "story_select", nullptr);
+  }
   if (type == Type::REWARDS) return RewardsInfo::Show();
   if (PopupUpsellData::SingleOfferOf(type) < 0) return false;
   SpecialOfferUIHandler::SelfInstantiate({this, &HomeGreetings::HandlePopupFlow}, "home_auto", true);
   return PopupManager::Instance().GetPopupOfType<SpecialOfferUIHandler>() != nullptr;
-}
-
-bool HomeGreetings::ShowRecommendation() {
-  recommendationShown =
-      StoryRecomendationHelper::HandleStoryRecomendation(PlayHandler(), "story_select", nullptr);
-  return recommendationShown;
 }
 
 // Its turn is not lost when there is nothing to show.
@@ -181,7 +181,7 @@ void HomeGreetings::ShowAlsoPlayRecommendation() {
     popupUpsellCount -= 1;
     return;
   }
-  recommendationShown = true;
+  hasAsked = true;
   popup->Show();
 }
 

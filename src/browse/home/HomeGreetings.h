@@ -36,12 +36,11 @@ class HomeGreetings : public engine::Component {
   bool CanShowPopupUpsell() const;
   void ShowPopupUpsell();
   bool ShowIAPUpsell(Type type);
-  bool ShowRecommendation();
   void ShowAlsoPlayRecommendation();
 
   StoryPlayHandler* PlayHandler() const;
 
-  bool recommendationShown = false;  // on this visit
+  bool hasAsked = false;  // for a sign-in, a purchase or another story, once on each visit
   static inline engine::PerLaunch<bool> checkedForUpdate{false};
 };
 

@@ -12,7 +12,6 @@
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Slider.h"
 #include "services/Clipboard.h"
-#include "services/GameServices.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "story/lines/AutoPlay.h"
@@ -113,7 +112,9 @@ void SettingsUIScript::ShowLanguagePopup() {
 // --- Where it leads
 
 void SettingsUIScript::OnShowAchievements() {
-  if (G::isNetConnected(Scenes::ActiveName())) services::GameServices::ShowAchievements();
+  if (G::isNetConnected(Scenes::ActiveName())) {
+    SocialManager::Instance().ShowAchievements(SocialManager::Type::GPGS);
+  }
   Events::TriggerTapScreenEvents("achievements", GetSource());
 }
 

@@ -32,7 +32,9 @@ void StoryToast::Show() {
   VymFirebaseConstants::StoryToastEvents(ScreenID, "shown");
 }
 
+// The next line may have sent it away already.
 void StoryToast::HideToast() {
+  if (std::exchange(isLeaving, true)) return;
   SayDialogEdit::onSayDialogContinue->Remove({this, &StoryToast::HideToast});
   Tween::KillAll(content);
   Tween::MoveX(content, Outside(), 0.5f).Eased(Ease::InBack).OnComplete({this, [this] { Destroy(node); }});

@@ -31,6 +31,7 @@ class StoryToast : public engine::Component {
   engine::Ref<engine::Node> content;
   engine::Ref<engine::Label> messageText;
   std::string ScreenID;
+  bool isLeaving = false;
 };
 
 }  // namespace vym
