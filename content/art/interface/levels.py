@@ -23,9 +23,9 @@ def ring(color, width=15):
 def pictures():
     yield Picture('UI/Levels/Frame', 160, 176, frame(), border=(50, 48, 50, 64))
     yield Picture('UI/Levels/Found', 180, 180, ring(TEAL))
-    yield Picture(
-        'UI/Levels/Hint', 260, 260, glow(130, 130, 130, color='#ffdb74', strength=1) + group(ring(GOLD), at=(40, 40))
-    )
+    # It shines around the thing, not over it.
+    halo = around((0.3, '#ffe9a0/0'), (0.62, '#ffdb74/1'), (0.74, '#ffdb74/.5'), (1, '#ffdb74/0'))
+    yield Picture('UI/Levels/Hint', 260, 260, oval(130, 130, 130, fill=halo) + group(ring(GOLD), at=(40, 40)))
     band = box(10, 10, 100, 100, 30, 'none', line=GOLD, width=18) + box(10, 10, 100, 100, 30, 'none', line=WHITE, width=9)
     yield Picture('UI/Levels/Band', 120, 120, band, border=(48, 48, 48, 48))
     cross = stroke('M36 36 L84 84 M84 36 L36 84', WHITE, 34) + stroke('M36 36 L84 84 M84 36 L36 84', BERRY, 20)

@@ -51,7 +51,9 @@ void CurrencyCounter::LetGo(const Price& reward) {
 void CurrencyCounter::ShowBalance() {
   constexpr float flight = 0.6f, sum = 0.5f;  // seconds
   int balance = Landed();
+  if (counting.IsPlaying() && balance == target) return;
   counting.Kill();
+  target = balance;
   if (balance <= written) return Write(balance);
   counting = Tween::Count(this, written, balance, sum, {this, &CurrencyCounter::Write});
   counting.Delayed(flight).OnRealTime();

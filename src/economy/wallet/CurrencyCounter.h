@@ -46,7 +46,7 @@ class CurrencyCounter : public engine::Component {
   StoreConstants::Changed& changed;
   LandingPoint& endPosition;
   Pulse& ActionHighlight;
-  int written = 0;
+  int written = 0, target = 0;
   engine::Tween counting;
 };
 

@@ -4,6 +4,7 @@
 #include "engine/template/Template.h"
 #include "engine/widgets/ScrollView.h"
 #include "minigames/objects/ObjectUIManager.h"
+#include "ui/SoundManager.h"
 
 using namespace engine;
 
@@ -23,6 +24,7 @@ class HiddenThumbnail : public Component {
     thumbnailImage->SetAlpha(0.35f);
     check->SetActive(true);
     Tween::Scale(node, 1.2f, 0.15f).BackAndForth(2);
+    SoundManager::Play("Pop");
   }
 
  private:

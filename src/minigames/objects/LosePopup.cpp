@@ -76,7 +76,7 @@ void LosePopup::OnClaimTap() {
 }
 
 void LosePopup::OnClaim2X() {
-  if (isClaimed) return;
+  if (isClaimed || !GameConstants::isNetConnected(Game().name)) return;
   Events::CacheJustPlayedMiniGameForAds(play.level);
   VymAdHelper::ShowRewardedVideo(DoublingAd(), "", {this, &LosePopup::OnDoubled});
 }
@@ -84,7 +84,7 @@ void LosePopup::OnClaim2X() {
 void LosePopup::OnDoubled(AdResult watched) {
   if (watched != AdResult::Rewarded || isClaimed) return;
   manager->Result().Double();
-  ClaimRewards(rewards2x, "claim2x");
+  ClaimRewards(rewards2x, Game().isGuest ? "multiplier" : "claim2x");
   ObjectUIManager::TellVideo(DoublingAd(), play, manager->Result().Paid());
 }
 
@@ -109,7 +109,7 @@ void LosePopup::OnClaimed() {
 // --- The same level once more
 
 void LosePopup::OnGetLifeTap() {
-  if (isClaimed) return;
+  if (isClaimed || !IsOnlineFor("get_more_lives")) return;
   Events::CacheJustPlayedMiniGameForAds(play.level);
   VymAdHelper::ShowRewardedVideo(Game().ads.life, "", {this, &LosePopup::OnLifeBought});
 }
@@ -122,7 +122,7 @@ void LosePopup::OnLifeBought(AdResult watched) {
 }
 
 void LosePopup::OnRestartTap() {
-  if (!GameConstants::isNetConnected(std::string(Game().source) + "_restart")) return;
+  if (!IsOnlineFor("restart")) return;
   CloseThis("restart");
   manager->OnRestart();
 }
@@ -130,7 +130,7 @@ void LosePopup::OnRestartTap() {
 // --- The next level
 
 void LosePopup::OnNextTap() {
-  if (!GameConstants::isNetConnected(std::string(Game().source) + "_next")) return;
+  if (!IsOnlineFor("next")) return;
   DownloadProgressPopup::Load(Game().levels(), Game().currentLevel, {this, &LosePopup::EnterGame});
 }
 
@@ -152,18 +152,24 @@ void LosePopup::Leave(const std::string& button) {
   if (isFlying) return;
   bool isGuest = Game().isGuest;
   if (isGuest && !isClaimed && play.found > 0) return ClaimRewards(rewards, button);
-  CloseThis(isGuest && isClaimed ? "next_" + button : button);
+  std::string told = isGuest && isClaimed ? "next_" + button : button;
+  CloseThis(told);
   auto* game = PopupManager::Instance().GetPopupOfType<ObjectGamePopup>();
   if (!game) return;
   if (!isGuest) return game->CloseSilently();
-  Events::INT_ButtonName = button;
+  Events::INT_ButtonName = told;
   VymAdHelper::CheckForInterstitial("", isWon ? Game().ads.leaveWon : Game().ads.leaveLost,
                                     {game, &ObjectGamePopup::CloseSilently});
 }
 
 void LosePopup::CloseThis(const std::string& button) {
+  Events::CacheJustPlayedMiniGameForAds(play.level);
   Popup::Close();
   Tell("tap", button);
+}
+
+bool LosePopup::IsOnlineFor(const std::string& button) const {
+  return GameConstants::isNetConnected(Game().source + ("_" + button));
 }
 
 void LosePopup::Tell(const std::string& action, const std::string& button) const {

@@ -45,6 +45,7 @@ class LosePopup : public Popup {
   void CloseThis(const std::string& button);
   const ObjectGame& Game() const { return manager->Game(); }
   const char* DoublingAd() const { return isWon ? Game().ads.twiceWon : Game().ads.twiceLost; }
+  bool IsOnlineFor(const std::string& button) const;
   void Tell(const std::string& action, const std::string& button) const;
 
   std::vector<engine::Ref<engine::Node>> onWin, onLoss;

@@ -17,6 +17,7 @@ struct ObjectGame {
   const char* const popups;  // how the names of its popups begin: "STD" in "STDLosePopup"
   const char* const keys;    // and those of its tutorials in the device's store
   const char* const source;  // and how they begin for the buttons of a result
+  const char* const name;    // as notices of a missing network know it
   AssetBundleManager& (*const levels)();
   const Synced<int>& currentLevel;  // from 0
   const Synced<bool>& freeSkip;     // one for each player

@@ -56,7 +56,7 @@ void ObjectGamePopup::OnQuit(const std::string& button) {
   TellAnswer("yes", button);
   Events::Minigame_abondon(button, manager->Play().minigame, manager->Play().level);
   Events::UpdateCachedMiniGameValues();
-  Events::INT_ButtonName = "abandon_minigame";
+  Events::INT_ButtonName = manager->Game().isGuest ? "close" : "abandon_minigame";
   VymAdHelper::CheckForInterstitial("", manager->Game().ads.abandon, {this, &ObjectGamePopup::CloseSilently});
 }
 

@@ -4,12 +4,14 @@
 #include "analytics/VymFirebaseConstants.h"
 #include "engine/app/Random.h"
 #include "engine/motion/Tween.h"
+#include "engine/sound/AudioSource.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/text/Letters.h"
 #include "minigames/levels/DownloadProgressPopup.h"
 #include "minigames/objects/LosePopup.h"
 #include "start/GameManager.h"
+#include "state/GameConstants.h"
 #include "ui/SoundManager.h"
 
 using namespace engine;
@@ -27,6 +29,7 @@ void ObjectUIManager::Describe(Description<ObjectUIManager, Component>& it) {
 }
 
 void ObjectUIManager::Created() {
+  sounds = node->Add<AudioSource>();
   for (const auto& image : sTDImages) {
     image->OnObjectFound.Add({this, &ObjectUIManager::OnFound});
     image->OnObjectNotFound.Add({this, &ObjectUIManager::OnNotFound});
@@ -72,7 +75,8 @@ void ObjectUIManager::OnFound(int id, Vec2 place) {
   ++play.found;
   for (const auto& image : sTDImages) image->SetFound(id);
   Celebrate(id, place);
-  SoundManager::Play("Shine");
+  // Each a tone higher, up to the last one.
+  sounds->PlayOneShot(Sound::FromPath(fmt::format("Sounds/Found{}", 10 * play.found / TotalCount())));
   if (IsWon()) Decide();
   UpdateHUD();
   Tell("tap");
@@ -105,7 +109,11 @@ void ObjectUIManager::Decide() {
   isDecided = true;
   for (const auto& image : sTDImages) image->TakeTaps(false);
   result.End(Game().Earned(play.found), {this, [this] { Game().MoveOnFrom(play.level); }});
-  ending = After(IsWon() ? SecondsToResult() : 1, {this, &ObjectUIManager::SetGameOver});
+  float seconds = IsWon() ? SecondsToResult() : 1;
+  if (IsWon()) {
+    for (const auto& image : sTDImages) image->Cheer(seconds - 0.8f);
+  }
+  ending = After(seconds, {this, &ObjectUIManager::SetGameOver});
 }
 
 void ObjectUIManager::SetGameOver() { LosePopup::Open(this); }
@@ -183,10 +191,11 @@ void ObjectUIManager::OnClickSkipButton() {
   if (isFree) {
     game.freeSkip = false;
     OnNextTap();
-  } else {
-    ShowVideo(false);
+  } else if (!ShowVideo(false)) {
+    return;
   }
-  Events::Minigame_gameplay_Screen("tap", skipped);
+  // A guest's video is told when it was seen.
+  if (isFree || !game.isGuest) Events::Minigame_gameplay_Screen("tap", skipped);
   Events::TriggerTapScreenEventsMiniGame(isFree ? "skip_free" : "skip_video", skipped);
 }
 
@@ -209,16 +218,20 @@ void ObjectUIManager::LoadLevel(const std::string& status) {
 
 // --- Videos
 
-void ObjectUIManager::ShowVideo(bool forHint) {
+// False without a network, which the player is told.
+bool ObjectUIManager::ShowVideo(bool forHint) {
   const ObjectGame& game = Game();
-  if (!(forHint ? game.isTimeForHint : game.isTimeForSkip)()) return;
+  std::string button = (forHint ? "hint_" : "skip_") + play.minigame;
+  if (!GameConstants::isNetConnected(forHint && !game.isGuest ? game.name : button)) return false;
+  if (!(forHint ? game.isTimeForHint : game.isTimeForSkip)()) return true;
   Events::UpdateCachedMiniGameValues();
   Events::INT_PlacementID = forHint ? game.ads.hint : game.ads.skip;
-  Events::INT_ButtonName = (forHint ? "hint_" : "skip_") + play.minigame;
+  Events::INT_ButtonName = button;
   VymAdHelper::ShowRewardedVideo(
       *Events::INT_PlacementID, "",
       {this, forHint ? &ObjectUIManager::OnHintVideo : &ObjectUIManager::OnSkipVideo},
       VymAdHelper::First::OnlyInterstitial);
+  return true;
 }
 
 // A level that was decided meanwhile has no use for either.
@@ -230,6 +243,8 @@ void ObjectUIManager::OnHintVideo(AdResult watched) {
 
 void ObjectUIManager::OnSkipVideo(AdResult watched) {
   if (watched != AdResult::Rewarded || isDecided) return;
+  play.status = "skip";
+  if (Game().isGuest) Tell("tap");
   TellVideo(Game().ads.skip, play);
   OnNextTap();
 }

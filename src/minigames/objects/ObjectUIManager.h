@@ -10,8 +10,9 @@
 #include "minigames/objects/STDImage.h"
 
 namespace engine {
+class AudioSource;
 class Label;
-}
+}  // namespace engine
 
 namespace vym {
 
@@ -82,7 +83,7 @@ class ObjectUIManager : public engine::Component {
   void Decide();
   void SetGameOver();
 
-  void ShowVideo(bool hint);
+  bool ShowVideo(bool hint);
   void OnHintVideo(AdResult watched);
   void OnSkipVideo(AdResult watched);
   void LoadLevel(const std::string& status);
@@ -95,6 +96,7 @@ class ObjectUIManager : public engine::Component {
   engine::Ref<engine::Label> scoreText;
   engine::Ref<engine::Node> hintPlay, hintCount, skipPlay, skipCount;
   engine::Ref<engine::Widget> hint;
+  engine::Ref<engine::AudioSource> sounds;
 
   LevelResult result;
   bool isDecided = false;

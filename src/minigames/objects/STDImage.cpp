@@ -1,5 +1,6 @@
 #include "minigames/objects/STDImage.h"
 
+#include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/widgets/Input.h"
@@ -29,6 +30,9 @@ void STDImage::SetInfo(const Sprite& sprite, const std::vector<Vec2>& diffPositi
   }
   takesTaps = defaultState != STDSpot::STATE::FOUND;
   Fit();
+  Tween::KillAll(frame, true);
+  frame->SetScale(0.94f);
+  Tween::Scale(frame, 1, 0.3f).Eased(Ease::OutBack);
 }
 
 void STDImage::ClearSpots() {
@@ -50,11 +54,22 @@ void STDImage::OnTap() {
   }
   if (wrongTapObject->IsShowing()) return;
   wrongTapObject->StartEffect(place);
+  Tween::KillAll(frame, true);
+  Tween::PunchPosition(frame, {12, 0}, 0.35f, 5);
   OnObjectNotFound.Raise();
 }
 
 void STDImage::SetState(int id, STDSpot::STATE state, bool animate) {
   sTDSpots.at(size_t(id))->SetUI(state, animate);
+}
+
+void STDImage::Cheer(float afterSeconds) {
+  constexpr float seconds = 0.3f, from = 0.05f;  // from one to the next
+  for (int id : GetList(STDSpot::STATE::FOUND)) {
+    Tween::Scale(sTDSpots[size_t(id)]->node, 1.25f, seconds / 2)
+        .Delayed(afterSeconds + from * float(id))
+        .BackAndForth(2);
+  }
 }
 
 void STDImage::SetCheat(bool show) {

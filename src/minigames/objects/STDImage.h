@@ -28,6 +28,8 @@ class STDImage : public engine::Component {
   engine::Event<> OnObjectNotFound;
 
   void SetFound(int id, bool animate = true) { SetState(id, STDSpot::STATE::FOUND, animate); }
+  // What was found hops, one after the other.
+  void Cheer(float afterSeconds);
   void ShowHint(int id) { SetState(id, STDSpot::STATE::HINT, true); }
   void SetCheat(bool show);
   // The numbers of those in this state.
