@@ -184,7 +184,8 @@ void ChapterEndEvents::TriggerLevelContinueEvents(bool locked) {
                                        {"button_name", "next"}});
 }
 
-void ChapterEndEvents::CrossPromotionFirebaseEvents(const std::string& campaign, const std::string& action) {
+void ChapterEndEvents::CrossPromotionFirebaseEvents(int slot, const std::string& campaign,
+                                                    const std::string& action) {
   VymFireBaseHelper::LogFireBaseEvent(
       action == "tap" ? "tap_promotions" : "display_promotions",
       {{"content_name", fmt::format("{} {}", G::getStoryName(), G::currentPlayingStoryPart)},
@@ -192,7 +193,8 @@ void ChapterEndEvents::CrossPromotionFirebaseEvents(const std::string& campaign,
        {"campaign_type", "zovi"},
        {"action", action},
        {"source", "level_end"},
-       {"campaign", campaign}});
+       {"campaign", campaign},
+       {"slot", slot}});
 }
 
 void ChapterEndEvents::TriggerStoryCompleteEvents() {

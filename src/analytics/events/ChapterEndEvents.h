@@ -28,7 +28,7 @@ class ChapterEndEvents {
   static void LevelRewardVideoCountEvents(int count);
   static void DisplayNextOnLevelEndEvent();
   // Another game of ours is promoted, "shown", or followed, "tap".
-  static void CrossPromotionFirebaseEvents(const std::string& campaign, const std::string& action);
+  static void CrossPromotionFirebaseEvents(int slot, const std::string& campaign, const std::string& action);
   // The next chapter is announced, but not out. source: "levelend" or "level_select".
   static void TriggerDisplayComingSoonEvents(const std::string& source);
   // locked: the next chapter still costs moves.

@@ -26,8 +26,8 @@ void PromoImageHead::Show(const OtherGame& game) {
   gameImage->SetSprite(Sprite::FromPath(game.picture));
 }
 
-bool PromoImageHead::OpenURL() const {
-  return GameConstants::isNetConnected("also_play") && services::Links::Open(address);
+bool PromoImageHead::OpenURL(const std::string& source) const {
+  return GameConstants::isNetConnected(source) && services::Links::Open(address);
 }
 
 }  // namespace vym

@@ -28,9 +28,9 @@ class PromoImageHead : public engine::Component {
  public:
   static void Describe(engine::Description<PromoImageHead, engine::Component>& it);
   void Show(const OtherGame& game);
-  // False without network; the player is told.
-  bool OpenURL() const;
-  void Tap() { OpenURL(); }
+  // False without network; the player is told. source: the screen, as events name it.
+  bool OpenURL(const std::string& source) const;
+  void Tap() { OpenURL("also_play"); }
 
  private:
   std::string address;

@@ -45,7 +45,9 @@ void ChapterEnd::Started() {
   G::open_settings_source = "chapter_end";
   VymFireBaseHelper::LogFireBaseEvent(
       "screen", {{"story_type", Events::GetCurrentStoryType()},
-                 {"end_screen", fmt::format("{} {}", G::getStoryName(), finished.part)}});
+                 {"end_screen", fmt::format("{} {}", G::getStoryName(), finished.part)},
+                 {"content_name", Events::StoryPartName(finished), G::IsMicrodramaStory()},
+                 {"level", finished.Combined(), G::IsMicrodramaStory()}});
   endscreenInfo->SetInfo(next, finished.EndsStory());
   if (!finished.EndsStory()) nextButtonText->key = G::IsMicrodramaStory() ? "next_episode" : "next_chapter";
   nextButtonText->Localize();

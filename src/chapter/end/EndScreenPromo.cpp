@@ -48,13 +48,13 @@ bool EndScreenPromo::SetupAlsoPlay(const EndScreenUpsell& slot) {
   if (named < 0 || named >= int(games.size())) return false;
   game = size_t(named);
   alsoPlayPromo->Show(games[game]);
-  VymFirebaseConstants::CrossPromotionFirebaseEvents(games[game].campaign, "shown");
+  VymFirebaseConstants::CrossPromotionFirebaseEvents(named, games[game].campaign, "shown");
   return true;
 }
 
 void EndScreenPromo::OnTapAlsoPlay() {
-  if (!alsoPlayPromo->OpenURL()) return;
-  VymFirebaseConstants::CrossPromotionFirebaseEvents(OtherGames::All()[game].campaign, "tap");
+  if (!alsoPlayPromo->OpenURL("chapterend")) return;
+  VymFirebaseConstants::CrossPromotionFirebaseEvents(int(game), OtherGames::All()[game].campaign, "tap");
 }
 
 }  // namespace vym

@@ -8,6 +8,8 @@
 #include "browse/opening/StoryPlayHandler.h"
 #include "chapter/end/NextChapterDetails.h"
 #include "chapter/end/RecomendStoryIcon.h"
+#include "engine/layout/AspectFitter.h"
+#include "engine/picture/CanvasGroup.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
@@ -29,7 +31,8 @@ using G = GameConstants;
 void EndscreenInfo::Describe(Description<EndscreenInfo, Component>& it) {
   it.Fields(FIELD(categoryName), FIELD(storyName), FIELD(completedText), FIELD(RecommendStoryText),
             FIELD(StoryThumb), FIELD(favorite), FIELD(ChapterEndPanel), FIELD(storyEndPanel),
-            FIELD(LoginButton), FIELD(hero), FIELD(card), FIELD(recomendStories))
+            FIELD(LoginButton), FIELD(farewell), FIELD(hero), FIELD(buttons), FIELD(card),
+            FIELD(recomendStories))
       .Operations(OPERATION(OnShare), OPERATION(OnLoginTap));
 }
 REGISTER(EndscreenInfo);
@@ -39,11 +42,30 @@ void EndscreenInfo::SetInfo(const Place& next, bool storyCompleted) {
   if (!config) return;
   categoryName->SetText(TextLocalization::Get(G::GetGenreDisplayKey(config)));
   storyName->SetText(LocalizeConstants::StoryLocalized(next.story));
-  config->SetIntroImage(next.part, StoryThumb, false);
   favorite->SetInfo(next.story, "levelend");
   ChapterEndPanel->node->SetActive(!storyCompleted);
   storyEndPanel->SetActive(storyCompleted);
   storyCompleted ? ShowCompleted(next.story) : ChapterEndPanel->SetInfo(next);
+  ShowPicture(*config, next.part);
+}
+
+// Of its three pictures the one whose shape is nearest to the room, so that nobody loses their head.
+void EndscreenInfo::ShowPicture(const StoryConfig& story, int part) const {
+  float shape = hero->Size().x / hero->Size().y;
+  bool isHigh = shape < 0.85f;
+  bool isWide = shape > 1.8f;
+  if (isWide) {
+    story.SetBanner(part, StoryThumb);
+  } else {
+    isHigh ? story.SetIntroImage(part, StoryThumb, false) : story.SetHero(part, StoryThumb);
+  }
+  Vec2 size = StoryThumb->GetSprite().Size();
+  if (size.y > 0) StoryThumb->node->Need<AspectFitter>()->SetRatio(size.x / size.y);
+  if (!isWide) return;
+  // On banners people stand on the right.
+  buttons->SetAnchors({}, {});
+  buttons->SetPivot({});
+  buttons->SetAnchoredPosition({36, 200});
 }
 
 void EndscreenInfo::ShowCompleted(int story) {
@@ -51,19 +73,23 @@ void EndscreenInfo::ShowCompleted(int story) {
   auto stories = StoryShelf::GetRecommandedList(int(recomendStories.size()));
   completedText->SetText(
       TextLocalization::Get(isEpisode ? "microdrama_end_completed" : "end_screen_storycompleted"));
-  RecommendStoryText->SetText(TextLocalization::Get(stories.empty() ? "end_screen_storycompleted_text"
-                                                    : isEpisode     ? "microdrama_play_next"
-                                                                    : "Check_out_these_recommendations"));
+  RecommendStoryText->SetText(
+      TextLocalization::Get(isEpisode ? "microdrama_play_next" : "Check_out_these_recommendations"));
+  RecommendStoryText->node->SetActive(!stories.empty());
+  farewell->SetActive(stories.empty());
   for (size_t i = 0; i < recomendStories.size(); ++i) {
-    recomendStories[i]->node->SetActive(i < stories.size());
-    if (i < stories.size()) recomendStories[i]->SetInfo(stories[i], {this, &EndscreenInfo::OnTapRecommend});
+    bool isShown = i < stories.size();  // else its place stays free, and the others keep their shape
+    auto* group = recomendStories[i]->node->Need<CanvasGroup>();
+    group->SetAlpha(isShown);
+    group->interactable = isShown;
+    if (isShown) recomendStories[i]->SetInfo(stories[i], {this, &EndscreenInfo::OnTapRecommend});
   }
   if (!stories.empty()) MakeRoomForCovers();
 }
 
 // They are higher than the words about a chapter. The story's own picture gives what it can.
 void EndscreenInfo::MakeRoomForCovers() {
-  constexpr float wished = 240, kept = 660;
+  constexpr float wished = 250, kept = 700;
   float room = std::clamp(hero->Size().y - kept, 0.f, wished);
   for (Node* part : {card->Parent(), card.Get()}) part->SetSizeDelta(part->SizeDelta() + Vec2{0, room});
   hero->SetSizeDelta(hero->SizeDelta() - Vec2{0, room});

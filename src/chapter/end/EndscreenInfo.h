@@ -14,6 +14,7 @@ namespace vym {
 class FavouriteButton;
 class NextChapterDetails;
 class RecomendStoryIcon;
+class StoryConfig;
 struct Place;
 
 // The card of the end screen: the story, and its next chapter, or that it is finished and what else there is.
@@ -28,6 +29,7 @@ class EndscreenInfo : public engine::Component {
   void Enabled() override;
 
  private:
+  void ShowPicture(const StoryConfig& story, int part) const;
   void ShowCompleted(int story);
   void MakeRoomForCovers();
   void ShowLogin();
@@ -39,7 +41,7 @@ class EndscreenInfo : public engine::Component {
   engine::Ref<engine::Image> StoryThumb;
   engine::Ref<FavouriteButton> favorite;
   engine::Ref<NextChapterDetails> ChapterEndPanel;
-  engine::Ref<engine::Node> storyEndPanel, LoginButton, hero, card;
+  engine::Ref<engine::Node> storyEndPanel, farewell, LoginButton, hero, buttons, card;
   std::vector<engine::Ref<RecomendStoryIcon>> recomendStories;
 };
 

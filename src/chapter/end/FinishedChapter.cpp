@@ -66,6 +66,7 @@ void FinishedChapter::KeepBooks() {
   VymFireBaseHelper::LogFireBaseEvent("gameplay_completed_level",
                                       {{"story_type", Events::GetCurrentStoryType()},
                                        {"content_name", G::GetLastPlayedContentName()},
+                                       {"level", finished.Combined(), G::IsMicrodramaStory()},
                                        {"gplay_count", G::totalGameplays}});
   CheckForAchievements::ChapterCompleteAchievement();
   if (finished.EndsStory()) CloseStory(finished.story);

@@ -20,7 +20,7 @@ REGISTER(RecomendStoryIcon);
 void RecomendStoryIcon::SetInfo(int _story, ActionWith<int> _onTap) {
   story = _story;
   onTap = std::move(_onTap);
-  if (auto config = GameConstants::ResolveStoryConfig(story)) config->SetIntroImage(1, thumbnail, false);
+  if (auto config = GameConstants::ResolveStoryConfig(story)) config->SetThumbnail(thumbnail);
   LocalizeConstants::SetCentredText(storyName, LocalizeConstants::StoryLocalized(story));
   newTag->SetActive(Contains(GameManager::gameConfigManager->gameConfig().newStories, story));
 }

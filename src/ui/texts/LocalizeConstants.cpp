@@ -85,6 +85,8 @@ std::string LocalizeConstants::Shortened(const std::string& text, size_t most) {
   }
   size_t blank = letters.rfind(U' ', most);
   if (blank != letters.npos && blank + longestWord > most) most = blank;
+  while (most > 0 && std::u32string_view(U" ,;:").find(letters[most - 1]) != std::u32string_view::npos)
+    --most;
   return Letters::FromCodePoints(letters.substr(0, most)) + "...";
 }
 

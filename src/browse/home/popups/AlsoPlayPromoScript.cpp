@@ -28,7 +28,7 @@ void AlsoPlayPromoScript::Show() {
 
 // Without network it stays: the player may try again.
 void AlsoPlayPromoScript::OnPlay(int slot) {
-  if (!slots.at(size_t(slot) - 1)->OpenURL()) return;
+  if (!slots.at(size_t(slot) - 1)->OpenURL("also_play")) return;
   VymFirebaseConstants::TriggerAlsoPlayRecommendationTap(slot, OtherGames::All()[size_t(slot) - 1].campaign);
   After(0.2, {this, &AlsoPlayPromoScript::Close});
 }
