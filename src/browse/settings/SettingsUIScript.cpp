@@ -11,6 +11,7 @@
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Slider.h"
+#include "engine/widgets/Toast.h"
 #include "services/Clipboard.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
@@ -131,6 +132,7 @@ void SettingsUIScript::TermsOfService() {
 void SettingsUIScript::OnCopyUserID() {
   if ((*G::FirebaseUserID).empty()) return;
   services::Clipboard::Copy(G::FirebaseUserID);
+  Toast::Show(TextLocalization::Get("invitation_copied"));
   Events::TriggerTapScreenEvents("copy_uid", GetSource());
 }
 
