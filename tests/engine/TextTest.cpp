@@ -88,7 +88,7 @@ TEST_F(TextTest, UpwardLinesAreFilledFromTheEnd) {
   EXPECT_EQ(Lines("ﺍ Dark is the lighthouse", upwards, {320, 600}), (Broken{"ﺍ Dark ", "is the lighthouse"}));
   EXPECT_EQ(Lines("ﺍ !The lighthouse", upwards, {270, 600}), (Broken{"ﺍ !The ", "lighthouse"}));
   EXPECT_EQ(Lines("ﺍ One\nTwo", upwards, {900, 600}), (Broken{"ﺍ One\n", "Two"}));
-  EXPECT_EQ(Lines("Dark is the lighthouse", upwards, {320, 600}), (Broken{"Dark is ", "the lighthouse"}));
+  EXPECT_EQ(Lines("Dark is the lighthouse", upwards, {320, 600}), (Broken{"Dark is the ", "lighthouse"}));
   EXPECT_GT(layout.Glyphs().front().at.y, layout.Glyphs().back().at.y);
 }
 

@@ -381,7 +381,8 @@ void TextLayout::Balance(float width) {
   JoinLastWord(width);
 }
 
-// The last line takes a word from the one before. In lines that stand upwards it comes first.
+// The last line takes a word from the one before, unless that one gets much shorter. In lines that stand
+// upwards it comes first.
 void TextLayout::JoinLastWord(float width) {
   Line &last = upwards ? lines.front() : lines.back(), &before = upwards ? lines[1] : *(lines.end() - 2);
   auto startsWord = [this](size_t i) { return letters[i].startsWord && (!upwards || letters[i - 1].blank); };
@@ -397,7 +398,8 @@ void TextLayout::JoinLastWord(float width) {
   (upwards ? before.first : before.last) = from;
   Measure(last);
   Measure(before);
-  if (last.width <= width + Tolerance) return;
+  bool leavesHalf = before.width * 1.4f >= last.width;
+  if (leavesHalf && last.width <= width + Tolerance) return;
   last = formerLast;
   before = formerBefore;
 }
