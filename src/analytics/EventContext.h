@@ -39,7 +39,7 @@ class EventContext {
   };
   static inline PerLaunch<DressParams> dressParams;
   static inline PerLaunch<int> HairID{0};
-  static inline PerLaunch<std::string> item_name, item_code, localComboType, RelayDiscountNewEventName;
+  static inline PerLaunch<std::string> item_name, item_code, RelayDiscountNewEventName;
   static inline PerLaunch<bool> dialogueAapUpsellShown{false};
 
   static constexpr const char* FtueShownKey = "FtueShownKey";

@@ -322,7 +322,13 @@ TEST_F(RoadTest, ABreakForAnAdPaysOnceAndGoesOnOnce) {
     EXPECT_TRUE(Game::OpenPopups().empty());
     EXPECT_EQ(continued, 0);
     game.Run(0.6);
-    if (isThere) game.WatchAd();
+    if (isThere) {
+      game.WatchAd();
+      game.Run(0.5);
+      EXPECT_EQ(Game::OpenPopups(), std::vector<std::string>{"RemoveAdsPopup"});
+      EXPECT_EQ(continued, 0) << "the story waits for the answer";
+      game.Back();
+    }
     EXPECT_EQ(continued, 1);
     EXPECT_EQ(StoreConstants::totalCoins - coins, isThere ? 100 : 0);
   }

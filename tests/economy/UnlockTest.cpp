@@ -161,6 +161,36 @@ TEST_F(UnlockTest, VideosLowerThePriceUntilTheBalanceCoversIt) {
   EXPECT_FALSE(UnlockPopup::FindOpen());
 }
 
+// They can be seen at once, and end when there is enough or nothing is left to pay.
+TEST_F(UnlockTest, AllStepsOfAPriceTakeThePlaceOfWhatIsMissing) {
+  for (int coins : {50, 0}) {
+    SCOPED_TRACE(coins);
+    Have({coins});
+    seller->told = "";
+    seller->item = Item(fmt::format("thing{}", coins), {100, 70, 40, 0});
+    UnlockPopup::Open(seller->item, seller.Get());
+    game.Run(0.5);
+    game.Tap("Free");
+    game.Run(0.5);
+    EXPECT_FALSE(Open<OutOfCurrencyPopup>()->node->IsActive());
+    Watch();
+    game.Run(0.5);
+    game.Back();
+    game.Run(0.5);
+    EXPECT_TRUE(Contains(Game::Texts(), fmt::format("{} / 70", coins)));
+    game.Tap("Free");
+    game.Run(0.5);
+    for (int video = 0; video < (coins ? 1 : 2); ++video) {
+      Watch();
+      game.Run(1);
+    }
+    EXPECT_EQ(seller->told, coins ? "price price enough " : "price price price videos closed ");
+    std::vector<std::string> left = Game::OpenPopups();
+    EXPECT_EQ(left, coins ? std::vector<std::string>{"BuyPanelPopup"} : std::vector<std::string>());
+    PopupManager::Instance().CloseAllPopups();
+  }
+}
+
 TEST_F(UnlockTest, TheStoreTradesCoinsForADiamond) {
   auto* banner =
       Template::Find("Store/SwapCoinsBanner").Instantiate<SwapCoinsBanner>(Scenes::FindNode("Canvas"));

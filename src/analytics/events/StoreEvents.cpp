@@ -84,6 +84,7 @@ std::string StoreEvents::GetSpecialOfferSource() {
 void StoreEvents::TriggerStoryIapEvent(const std::string& eventName, const std::string& action,
                                        const std::string& button_name, const IAPItem* product,
                                        const StoryOffer& offer) {
+  OpenScreens open = E::Screens();
   VymFireBaseHelper::LogFireBaseEvent(
       eventName, {StoreStoryPart(),
                   StoreLevel(),
@@ -92,12 +93,12 @@ void StoreEvents::TriggerStoryIapEvent(const std::string& eventName, const std::
                   {"button_name", button_name, Optional},
                   {"iap_price", product ? Numbers::ToText(product->defaultPrice) : ""},
                   {"status", "ftue", eventName == "display_storyunlckd_by_iap_congrts_popup"},
-                  {"bg_name", E::Screens().background, Optional},
+                  {"bg_name", open.background, Optional},
                   {"screen_id", *G::screen_id, Optional},
                   {"product_id", product ? product->storeID : ""},
                   {"selectedPack", offer.selectedPack, Optional},
                   {"packsDisplayed", offer.packsDisplayed, Optional},
-                  {"combo_type", offer.comboType, Optional},
+                  {"combo_type", open.comboType, Optional},
                   {"type", *E::unlockPopupType},
                   {"source", offer.source}});
 }
@@ -111,6 +112,7 @@ void StoreEvents::TriggerStoryIapBadgeEvent(const IAPItem& product, const std::s
                                        {"iap_price", Numbers::ToText(product.defaultPrice)},
                                        {"source", source, Optional},
                                        {"position", position},
+                                       {"combo_type", E::Screens().comboType, Optional},
                                        {"item_code", *E::item_code, Optional},
                                        {"product_id", product.storeID}});
 }
@@ -121,6 +123,7 @@ void StoreEvents::TriggerAllAccessBadgeEvent(const std::string& action, const st
                                                                      StoreLevel(),
                                                                      {"action", action},
                                                                      {"source", source, Optional},
+                                                                     {"combo_type", E::Screens().comboType, Optional},
                                                                      {"item_code", *E::item_code, Optional},
                                                                      {"position", position}});
 }

@@ -29,7 +29,7 @@ class StoreEvents {
 
   // Offers to buy a story or some of its chapters; and the badge in a chapter that leads to them.
   struct StoryOffer {
-    std::string source, selectedPack, packsDisplayed, comboType;
+    std::string source, selectedPack, packsDisplayed;
   };
   static void TriggerStoryIapEvent(const std::string& eventName, const std::string& action,
                                    const std::string& button_name, const IAPItem* product,

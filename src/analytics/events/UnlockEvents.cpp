@@ -265,11 +265,10 @@ void UnlockEvents::OutOfCoinsMovesPopupFirebaseEvents(const std::string& type, c
 }
 
 void UnlockEvents::IapGetFirebaseEvents(const IAPItem& product, const std::string& source,
-                                        std::string sourceType, const std::string& offer_name,
-                                        const std::string& combo_type) {
+                                        std::string sourceType, const std::string& offer_name) {
   bool atEnd = G::ActiveSceneName() == "ChapterEndScreen";
   if (sourceType == "moves") sourceType = atEnd ? "moves_levelend" : "moves_levelselect";
-  E::localComboType = combo_type;
+  OpenScreens open = E::Screens();
   VymFireBaseHelper::LogFireBaseEvent("iap_get", {{"offer_name", offer_name, Optional},
                                                   {"product_id", product.storeID},
                                                   {"session", G::sessionCount},
@@ -292,9 +291,9 @@ void UnlockEvents::IapGetFirebaseEvents(const IAPItem& product, const std::strin
                                                   {"unlock_retry", *E::unlock_retry, Optional},
                                                   {"item_name", *E::item_name, Optional},
                                                   {"item_code", *E::item_code, Optional},
-                                                  {"bg_name", E::Screens().background, Optional},
+                                                  {"bg_name", open.background, Optional},
                                                   {"type", *E::unlockPopupType, Optional},
-                                                  {"combo_type", combo_type, Optional},
+                                                  {"combo_type", open.comboType, Optional},
                                                   {"iap_price", product.defaultPrice}});
 }
 

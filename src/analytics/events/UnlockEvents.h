@@ -37,7 +37,7 @@ class UnlockEvents {
 
   // A price in money was tapped; a special offer says its name.
   static void IapGetFirebaseEvents(const IAPItem& product, const std::string& source, std::string sourceType,
-                                   const std::string& offer_name = "", const std::string& combo_type = "");
+                                   const std::string& offer_name = "");
 
   // One more video was asked for to lower the price. The first stands for itself, the other tells it as one
   // more event of the panel that was seen last.

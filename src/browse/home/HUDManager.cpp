@@ -13,6 +13,7 @@
 #include "engine/layout/Layout.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
+#include "rewards/gifts/LoginRewardsPopup.h"
 #include "rewards/hub/RewardsPopup.h"
 #include "state/GameConstants.h"
 #include "ui/ToggleImage.h"
@@ -132,6 +133,7 @@ void HUDManager::OpenPopup(std::string part) {
 
 // The screen that it is opened from, as events name it.
 static std::string StoreOpener() {
+  if (PopupManager::Instance().GetPopupOfType<LoginRewardsPopup>()) return "loginRewards";
   if (Scenes::ActiveName() == "ChapterEndScreen") return "end_screen";
   if (Scenes::ActiveName() != "_StoriesSelection") return "ingame";
   auto* panel = Scenes::Find<GenrePanel>();

@@ -168,7 +168,7 @@ bool HomeGreetings::ShowIAPUpsell(Type type) {
     return StoryRecomendationHelper::HandleStoryRecomendation(PlayHandler(), "story_select", nullptr);
   }
   if (type == Type::REWARDS) return RewardsInfo::Show();
-  if (PopupUpsellData::SingleOfferOf(type) < 0) return false;
+  if (!PopupUpsellData::KeepSingleOffer(type)) return false;
   SpecialOfferUIHandler::SelfInstantiate({this, &HomeGreetings::HandlePopupFlow}, "home_auto", true);
   return PopupManager::Instance().GetPopupOfType<SpecialOfferUIHandler>() != nullptr;
 }

@@ -2,6 +2,7 @@
 
 #include "ads/VymAdHelper.h"
 #include "analytics/VymFirebaseConstants.h"
+#include "economy/offers/RemoveAdsPopup.h"
 #include "engine/files/Preferences.h"
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
@@ -92,12 +93,15 @@ void StoryBudManager::ShowInterstitial() {
 void StoryBudManager::OnAdOver(AdResult result) {
   bool seen = result == AdResult::Closed;
   if (seen) VymFirebaseConstants::AdSeenInChapter();
-  // The best moment to offer a game without them.
-  if (seen && freeRewardsButton) freeRewardsButton->Need<FreeRewardsButtonFlipper>()->TriggerShowNoAds();
   if (seen && Preferences::GetInt("PlayAndEarnShownTwice") == 0 && !G::HasAdsConscent(false)) {
     In(Store::Device).DeleteKey("show_ads_concent", false);
     Preferences::SetInt("PlayAndEarnShownTwice", 1);
   }
+  // The best moment to offer a game without them.
+  if (seen && RemoveAdsPopup::NeedToShow()) {
+    return RemoveAdsPopup::Open("no_ads_auto_popup", {this, &StoryBudManager::ContinueStory});
+  }
+  if (seen && freeRewardsButton) freeRewardsButton->Need<FreeRewardsButtonFlipper>()->TriggerShowNoAds();
   ContinueStory();
 }
 

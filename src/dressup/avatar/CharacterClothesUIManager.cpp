@@ -59,7 +59,8 @@ void CharacterClothesUIManager::SetInfo(Character* selected) {
     item = {.ItemSubType = KindOf(choice).tier,
             .uniqueID = Purchased(choice).Key(),
             .owner = character->node->name,
-            .ItemCode = outfit};
+            .ItemCode = outfit,
+            .isOfAvatar = true};
     item.SetPrice(cost->ToPrice());
   }
   ShowTiles();

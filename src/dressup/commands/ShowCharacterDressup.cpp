@@ -1,6 +1,8 @@
 #include "dressup/commands/ShowCharacterDressup.h"
 
+#include "dressup/looks/CharacterHairstyles.h"
 #include "dressup/trays/DressupManager.h"
+#include "engine/app/Contains.h"
 #include "engine/template/Describe.h"
 #include "state/GameConstants.h"
 #include "story/lines/ScreenId.h"
@@ -11,18 +13,22 @@ namespace vym {
 
 void ShowCharacterDressup::Describe(Description<ShowCharacterDressup, flow::Command>& it) {
   it.Fields(FIELD(character), FIELD(mcDressNumber), FIELD(EnableHair), FIELD(costIndex), FIELD(dressupTags),
-            FIELD(DefaultDressName));
+            FIELD(DefaultDressName), FIELD(DefaultHairStyleName), FIELD(ContinueHair));
 }
 REGISTER(ShowCharacterDressup);
 
 void ShowCharacterDressup::OnEnter() {
   GameConstants::screen_id = ScreenId(*this);
+  auto* hair = ContinueHair ? character->GetClone()->node->Get<CharacterHairstyles>() : nullptr;
+  bool isOffered = hair && Contains(hair->OtherHairstyles(), hair->CurrentHair());
+  if (hair && !isOffered) DefaultHairStyleName = hair->CurrentHair();
   DressupManager::Open({.character = character,
                         .mcDressNumber = mcDressNumber,
                         .EnableHair = EnableHair,
                         .costIndex = costIndex,
                         .dressupTags = dressupTags,
-                        .DefaultDressName = DefaultDressName});
+                        .DefaultDressName = DefaultDressName,
+                        .DefaultHairStyleName = DefaultHairStyleName});
   Continue();
 }
 

@@ -78,6 +78,7 @@ void CharacterHairstyles::Put(const std::string& hairstyle) {
 
 void CharacterHairstyles::WearDefaultHairstyle() {
   std::string chosen = GetOtherHairStyle(TrayHair() - 1);
+  if (chosen.empty()) chosen = given;
   if (chosen.empty()) chosen = GetHairStyle(defaultSelectionNumber - 1);
   Put(chosen.empty() ? member.hair : chosen);
 }
@@ -99,8 +100,17 @@ void CharacterHairstyles::SelectOtherInGameHair(int number) {
   auto* clothes = node->Get<CharacterClothes>();
   if (clothes && clothes->hasHairForDress) return;
   std::string chosen = GetOtherHairStyle(number - 1);
+  if (chosen.empty()) chosen = given;
   if (!chosen.empty()) return Put(chosen);
   SelectDefaultHairStyle(AvatarHair());
+}
+
+void CharacterHairstyles::SetDefaultHairStyle(const std::string& name) {
+  given = Contains(Drawings::Of(member.person).hair, name) ? name : "";
+}
+
+std::string CharacterHairstyles::DefaultHairStyle() const {
+  return given.empty() ? GetHairStyle(AvatarHair() - 1) : given;
 }
 
 // Saves count the chapters of hairstyles within their part.

@@ -36,6 +36,9 @@ class CharacterHairstyles : public engine::Component, public flow::KeptAtSavePoi
   void ChangeDefaultHairStyle(int choice);
   // Nothing changes while an outfit brings its own hairstyle.
   void SelectOtherInGameHair(int number);
+  // Until the scene ends number 0 is this one, by its drawn name. Empty or unknown: the avatar's again.
+  void SetDefaultHairStyle(const std::string& name);
+  std::string DefaultHairStyle() const;
   void ApplyHairByIndex(int number) { SelectOtherInGameHair(std::max(0, number)); }
   // By its drawn name, whoever offers it. Of several names that contain this one the last counts.
   void AddHairstyle(const std::string& name);
@@ -69,6 +72,7 @@ class CharacterHairstyles : public engine::Component, public flow::KeptAtSavePoi
   CastList::Member member;
   std::vector<std::string> hairstyles, otherHairstyles;
   int defaultSelectionNumber = 0;  // 0: nobody has chosen yet
+  std::string given;               // by the story, for number 0
   std::string worn;
 };
 

@@ -15,6 +15,7 @@ struct DressUp {
   int costIndex = 0;                     // which row of prices
   std::vector<std::string> dressupTags;  // a word for each outfit, from the usual one to the dearest
   std::string DefaultDressName;          // as saves name it; else that of the chapter
+  std::string DefaultHairStyleName;      // the first hairstyle, as it is drawn; else the avatar's
 
   // How events count them.
   std::string DressupID() const { return mcDressNumber == "1" ? "2" : "1"; }

@@ -43,6 +43,7 @@ void DressUpCombo::SetInfo(const DressHairComboData::ComboInfo& info) {
           .CoinCost = combo.Cost().amount,
           .owner = Manager().Wearer().node->name,
           .ItemCode = combo.productID,
+          .comboType = Type(),
           .currencyType = combo.Cost().currency};
   outfit->SetSprite(Manager().Outfits().Picture(Dress()));
   hair->SetSprite(Manager().Hairstyles().Picture(combo.hairIndex));
@@ -96,8 +97,8 @@ void DressUpCombo::Buy() {
     return hasOutfit ? Manager().Hairstyles().Buy() : Manager().Outfits().Buy();
   }
   Events::HairDressGetButton("tap", "dress", Type());
-  Events::HairDressBuyPanel("show", "dress", Type(), "");
   UnlockPopup::Open(both, this);
+  Events::HairDressBuyPanel("show", "dress", Type(), "");
 }
 
 bool DressUpCombo::Pay(bool byVideos) {

@@ -70,9 +70,9 @@ void DressUpTray::Buy() {
   if (!item || IsWornOwned()) return;
   bool enough = StoreConstants::Covers(item->CurrentPrice());
   TellGetButton(enough ? "sufficient_panel" : "insufficient_panel");
-  if (enough) TellPanel("shown");
   isBuying = enough;
   UnlockPopup::Open(*item, this);
+  if (enough) TellPanel("shown");
 }
 
 bool DressUpTray::Pay(bool byVideos) {

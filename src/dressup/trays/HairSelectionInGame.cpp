@@ -78,6 +78,7 @@ std::vector<HairSelectionInGame::Offer> HairSelectionInGame::OfferedWithoutList(
 void HairSelectionInGame::SetInfo(const DressUp& what) {
   dressUp = what;
   G::hairTrayCharacter = what.character->node->name;
+  Hairstyles().SetDefaultHairStyle(what.DefaultHairStyleName);
   std::vector<Offer> offers = Offered();
   bool isOrdered = DynamicConstants::DiamondsEnableForStory(G::currentStoryNumber);
   bool usualIsLast = isOrdered && DynamicConstants::GetHairTrayOrder() != "low_to_high";
@@ -106,8 +107,7 @@ void HairSelectionInGame::AddUsual() { Add(0, Picture(0), "dresstag_basic"); }
 
 Sprite HairSelectionInGame::Picture(int number) const {
   const CharacterHairstyles& hair = Hairstyles();
-  return hair.Icon(number > 0 ? hair.GetOtherHairStyle(number - 1)
-                              : hair.GetHairStyle(hair.AvatarHair() - 1));
+  return hair.Icon(number > 0 ? hair.GetOtherHairStyle(number - 1) : hair.DefaultHairStyle());
 }
 
 void HairSelectionInGame::Wear(int number) const { Hairstyles().SelectOtherInGameHair(number); }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "state/GameConstants.h"
+
 namespace vym {
 
 PopupUpsellData::Next PopupUpsellData::Step(const Order& order, const OnDevice<int>& last, bool markNext) {
@@ -11,9 +13,11 @@ PopupUpsellData::Next PopupUpsellData::Step(const Order& order, const OnDevice<i
   return order[next];
 }
 
-int PopupUpsellData::SingleOfferOf(UPSELL_TYPES type) {
+bool PopupUpsellData::KeepSingleOffer(UPSELL_TYPES type) {
   using enum UPSELL_TYPES;
-  return PlaceOf(type, {SP2, SP4, CP2, CP3, CP6});
+  int place = PlaceOf(type, {SP2, SP4, CP2, CP3, CP6});
+  if (place >= 0) GameConstants::SingleSpecialOfferID = place;
+  return place >= 0;
 }
 
 int PopupUpsellData::PlaceOf(UPSELL_TYPES type, const Order& order) {

@@ -34,8 +34,8 @@ struct PopupUpsellData {
   Next GetNextPopupUpSell(bool markNext) const { return Step(popupUpsellOrder, lastPopup, markNext); }
   Next GetNextHomePopupUpsell(bool markNext) const { return GetNextPopupUpSell(markNext); }
 
-  // The place of its popup among the single offers; -1 when it has none.
-  static int SingleOfferOf(UPSELL_TYPES type);
+  // Five of them stand for a single offer: then it is the current one. False for the others.
+  static bool KeepSingleOffer(UPSELL_TYPES type);
 
   // As if it had been the last one.
   void SetIapUpsell(UPSELL_TYPES type) const { lastIap = PlaceOf(type, iapUpsellOrder); }

@@ -40,7 +40,7 @@ bool RemoveAdsPopup::NeedToShow() {
 
 void RemoveAdsPopup::Open(const std::string& source, Action onClose) {
   auto* popup = PopupManager::Instance().Open<RemoveAdsPopup>("RemoveAdsPopup");
-  if (!popup) return;
+  if (!popup) return onClose();
   popup->PopupSource = source;
   popup->onClose = std::move(onClose);
   if (const IAPItem* pack = IAPItem::Find("no_ads_pack")) popup->Price->SetText(pack->localizedPriceString());

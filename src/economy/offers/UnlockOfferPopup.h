@@ -8,7 +8,6 @@ namespace vym {
 struct UnlockOffer {
   int storyID = 0;
   std::string source;  // where it came up, for analytics
-  std::string comboType;
   engine::Action play, onBeforeClose, onAfterClose;
 };
 

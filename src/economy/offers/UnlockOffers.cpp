@@ -62,9 +62,7 @@ void UnlockOffers::OnStoryIAP(const std::string& source) {
 
 void UnlockOffers::OnDeals(const std::string& source) {
   auto next = GameManager::popupUpsellData().GetNextIngameIAPUpsell(true);
-  if (next && PopupUpsellData::SingleOfferOf(*next) >= 0) {
-    GameConstants::SingleSpecialOfferID = PopupUpsellData::SingleOfferOf(*next);
-  }
+  if (next) PopupUpsellData::KeepSingleOffer(*next);
   SpecialOfferUIHandler::SelfInstantiate({}, source);
   GameManager::Save(false);
 }

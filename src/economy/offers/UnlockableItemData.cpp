@@ -34,6 +34,7 @@ std::string UnlockableItemData::AdPlacement(bool enough) const {
                      : ItemSubType == "cheap"              ? "hd"
                      : ItemSubType == "expensive"          ? "pd"
                                                            : "td";
+  if (isOfAvatar) return fmt::format("{}_video_start_{}", kind, enough ? "buypanel" : "no_coins");
   return fmt::format("{}_{}_{}s", kind, enough ? "suffpanel" : "insuffpanel", CurrencyName());
 }
 

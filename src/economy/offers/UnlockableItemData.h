@@ -19,6 +19,8 @@ struct UnlockableItemData {
   int AdCost = 0;           // videos that there are, or the moves that one video gives
   std::string owner;        // who wears it
   std::string ItemCode;     // for analytics
+  std::string comboType;    // the same of an outfit with its hairstyle, "combo_1"
+  bool isOfAvatar = false;  // it is chosen where a story begins
   Reward::Type currencyType{};
   PriceData ladder;  // how each video lowers the price; empty when none does
 
@@ -30,6 +32,10 @@ struct UnlockableItemData {
   Price PriceAfter(int videos) const;
   int VideosWatched() const;
   int VideosLeft() const;
+  // An outfit or a hairstyle: popups leave it in sight.
+  bool IsWorn() const {
+    return ItemType == UnlockableItemTypes::Outfit || ItemType == UnlockableItemTypes::Hair;
+  }
   // Its videos are watched, and they have paid all of it.
   bool IsFree() const { return AdCost > 0 && CurrentPrice().amount == 0; }
 

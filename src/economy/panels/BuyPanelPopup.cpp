@@ -30,6 +30,7 @@ void BuyPanelPopup::Open(const UnlockableItemData& item, Ref<UnlockOwner> owner)
                                                                {"combo", "fit_check"}};
   popup->titleText->SetText(TextLocalization::Get(questions.at(popup->ItemName())));
   popup->Show();
+  if (item.IsFree()) popup->Unlock(true);  // the game ended right after its last video
 }
 
 void BuyPanelPopup::CloseOpen() {

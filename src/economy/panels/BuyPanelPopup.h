@@ -16,8 +16,11 @@ class BuyPanelPopup : public UnlockPopup {
 
   std::string Source() const override { return "sufficient_tray_" + ItemName(); }
   std::string OfferSource() const override;
-  std::string AllAccessSource() const override { return "buypanel_all_access_pass_" + ItemName(); }
+  std::string AllAccessSource() const override {
+    return "buypanel_all_access_pass_" + (data.comboType.empty() ? ItemName() : data.comboType);
+  }
   std::string BadgeSource() const override { return "buypanel_" + ItemName(); }
+  std::string CardPlace() const override { return "tray"; }
   std::string ItemName() const override;
   std::string AdPlacement() const override { return data.AdPlacement(true); }
 
@@ -25,6 +28,7 @@ class BuyPanelPopup : public UnlockPopup {
   void Update() override;
   void LogEvent(const std::string& action) const override;
   std::string AttemptSource() const override { return "buy_panel"; }
+  std::string StepsSource() const override { return "sufficient_tray"; }
 
  private:
   engine::Ref<PriceTag> balance;

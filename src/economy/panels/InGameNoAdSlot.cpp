@@ -6,6 +6,7 @@
 #include "engine/template/Describe.h"
 #include "engine/tree/Messenger.h"
 #include "remote/values/DynamicConstants.h"
+#include "rewards/hub/RewardsPopup.h"
 #include "start/GameManager.h"
 #include "ui/popups/PopupManager.h"
 
@@ -51,12 +52,14 @@ class InGameNoAdSlot : public Component {
   // 2: an ad of this kind; others pay where they were asked for.
   void InterstitialAdClosedEvent(int flag) {
     RemoveAdsPopup::IntersitialCount += 1;
-    if (flag != 2 || PopupManager::Instance().GetPopupOfType<ChapterCompletePopup>()) return;
+    const PopupManager& popups = PopupManager::Instance();
+    if (flag != 2 || popups.GetPopupOfType<ChapterCompletePopup>() || popups.GetPopupOfType<RewardsPopup>())
+      return;
     Reward reward = DynamicConstants::GetIngameAdRewards();
     StoreConstants::Earn({reward.Amount, reward.type});
     GameManager::Save(true);
     VymFirebaseConstants::TriggetAdStartingSoon("get");
-    OpenUI();
+    if (!RemoveAdsPopup::NeedToShow()) OpenUI();  // else the offer itself comes
   }
 
   Ref<Node> card;

@@ -44,13 +44,12 @@ void OutOfCurrencyPopup::Open(const UnlockableItemData& item, Ref<UnlockOwner> o
 void OutOfCurrencyPopup::OpenForAvatar(const UnlockableItemData& item, Ref<UnlockOwner> owner) {
   static const std::map<std::string, size_t> rows{{"cheap", 0}, {"expensive", 1}, {"exceptional", 2}};
   size_t row = rows.at(item.ItemSubType);
-  const char* tier = std::array{"hd", "pd", "td"}[row];
   std::vector<std::string> order;
   const auto& grid = DynamicConstants::outofCoinsInAppOrder();
   if (row < grid.size())
     order.assign(grid[row].begin(), grid[row].begin() + std::min<ptrdiff_t>(3, std::ssize(grid[row])));
   std::ranges::replace(order, "video", "ad");
-  Open(item, owner, fmt::format("{}_video_start_no_coins", tier),
+  Open(item, owner, item.AdPlacement(false),
        {"coins", "dress_" + item.ItemSubType + "_ingame", "out_of_coins_popup_clothes_start"}, order);
 }
 

@@ -35,6 +35,7 @@ class OutOfCurrencyPopup : public UnlockPopup {
   void EachFrame() override;
   void LogEvent(const std::string& action) const override;
   std::string AttemptSource() const override;
+  std::string StepsSource() const override { return "insufficient_tray"; }
   bool CanSwap() const override;
 
  private:

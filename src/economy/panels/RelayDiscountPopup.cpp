@@ -4,6 +4,7 @@
 #include "analytics/VymFirebaseConstants.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/motion/Tween.h"
+#include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
@@ -58,6 +59,7 @@ void RelayDiscountPopup::SetInfo(const UnlockableItemData& item, const std::stri
   progressCallback = std::move(_progressCallback);
   source = _source;
   scrollLeft = _scrollLeft;
+  if (item.IsWorn()) node->Need<Image>()->SetAlpha(0.3f);
   for (int step = 0; step < Steps(); ++step) {
     auto* slot = Template::Find("UI/DiscountStep").Instantiate<RelayDiscountSlot>(slotHolder);
     slot->SetInfo(item, step, {this, &RelayDiscountPopup::OnTap});
@@ -84,8 +86,15 @@ float RelayDiscountPopup::GetHorizontalNormalizedPos(int activeIndex, int totalI
   return float(std::clamp(activeIndex - (visibleItems - 1) / 2, 0, hidden)) / float(hidden);
 }
 
-static void GlideTo(ScrollView* list, float place) {
-  Tween::Scroll(list, {place, list->VerticalPosition()}, 0.8f).Delayed(0.3f);
+// In Arabic the first step stands on the right.
+Vec2 RelayDiscountPopup::PositionOf(float place) const {
+  return {slotHolder->Pivot().x > 0.5f ? 1 - place : place, 0};
+}
+
+void RelayDiscountPopup::GlideToNext() const {
+  if (Steps() <= seenAtOnce) return;
+  float next = GetHorizontalNormalizedPos(unlockableItemData.VideosWatched(), Steps(), seenAtOnce);
+  Tween::Scroll(ScrollRect, PositionOf(next), 0.8f).Delayed(0.3f);
 }
 
 void RelayDiscountPopup::Show() {
@@ -93,10 +102,8 @@ void RelayDiscountPopup::Show() {
   Events::RelayDiscountEvent("shown", "", source, unlockableItemData);
   ScrollRect->horizontal = Steps() > seenAtOnce;
   if (Steps() <= seenAtOnce) return;
-  ScrollRect->SetPosition({scrollLeft ? 1.f : 0.f, 0});
-  if (scrollLeft) {
-    GlideTo(ScrollRect, GetHorizontalNormalizedPos(unlockableItemData.VideosWatched(), Steps(), seenAtOnce));
-  }
+  ScrollRect->SetPosition(PositionOf(scrollLeft ? 1 : 0));
+  if (scrollLeft) GlideToNext();
 }
 
 void RelayDiscountPopup::OnTap() {
@@ -109,10 +116,9 @@ void RelayDiscountPopup::AdVideoWatched(AdResult result) {
   if (result != AdResult::Rewarded) return;
   GameConstants::IncrementDiscountItemProgress(unlockableItemData.uniqueID);
   UpdateUI();
-  int progress = unlockableItemData.VideosWatched();
-  if (Steps() > seenAtOnce) GlideTo(ScrollRect, GetHorizontalNormalizedPos(progress, Steps(), seenAtOnce));
+  GlideToNext();
   progressCallback();
-  if (progress >= Steps()) CloseThis("close_complete");
+  if (IsComplete()) Close();
 }
 
 void RelayDiscountPopup::CloseThis(const std::string& closeSource) {

@@ -42,7 +42,7 @@ class RelayDiscountPopup : public Popup, public ToldInEvents {
   void SetInfo(const UnlockableItemData& item, const std::string& _placementID,
                engine::Action _progressCallback, const std::string& _source, bool _scrollLeft);
   void Show() override;
-  void Close() override { CloseThis("back"); }
+  void Close() override { CloseThis(IsComplete() ? "close_complete" : "back"); }
   void CloseTap() { CloseThis("close"); }
   void Tell(OpenScreens& screens) const override {
     screens.discountStep = unlockableItemData.VideosWatched();
@@ -55,8 +55,11 @@ class RelayDiscountPopup : public Popup, public ToldInEvents {
   void OnTap();
   void AdVideoWatched(AdResult result);
   void UpdateUI();
+  engine::Vec2 PositionOf(float place) const;
+  void GlideToNext() const;
   void CloseThis(const std::string& closeSource);
   int Steps() const { return unlockableItemData.ladder.GetTotalPrgress(); }
+  bool IsComplete() const { return unlockableItemData.VideosWatched() >= Steps(); }
 
   UnlockableItemData unlockableItemData;
   std::string placementID, source;

@@ -7,6 +7,7 @@
 #include "economy/offers/IAPItem.h"
 #include "economy/panels/BuyPanelPopup.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
+#include "economy/panels/RelayDiscountPopup.h"
 #include "economy/panels/slots/PurchaseSlot.h"
 #include "economy/store/StoreUI.h"
 #include "economy/wallet/StoreConstants.h"
@@ -51,11 +52,18 @@ void UnlockPopup::SetInfo(const UnlockableItemData& item, Ref<UnlockOwner> who,
   if (auto* behind = node->Get<Image>()) {
     // An answer that is still in sight can be tapped instead; clothes are bought with the eyes.
     behind->catchesTouch = data.ItemType != Types::Dialougue;
-    if (data.ItemType == Types::Outfit || data.ItemType == Types::Hair) behind->SetAlpha(0.3f);
+    if (data.IsWorn()) behind->SetAlpha(0.3f);
   }
   PlaceSlots();
   PlaceBadge();
-  PopupManager::PopupClosedEvent->Add({this, &UnlockPopup::Update});
+  PopupManager::PopupClosedEvent->Add({this, &UnlockPopup::OnPopupClosed});
+}
+
+void UnlockPopup::OnPopupClosed(std::type_index closed) {
+  if (finished) return;
+  if (closed != typeid(RelayDiscountPopup)) return Update();
+  Enable(false);
+  PopupManager::Instance().ShadeOnce();
 }
 
 // Also when it comes back from behind the store.
@@ -75,7 +83,7 @@ struct SlotKind {
 };
 // What an order can name; all else there is a product of the catalogue.
 constexpr SlotKind kinds[] = {
-    {"ad", "MovesVideo", true},   {"buy", "Buy", true},          {"ad_discount", "LowerPrice"},
+    {"ad", "MovesVideo", true},   {"ad_steps", "WatchVideos", true},   {"buy", "Buy", true},          {"ad_discount", "LowerPrice"},
     {"story_iap", "UnlockStory"}, {"unlock_all", "UnlockStory"}, {"allPass", "AllAccess"},
     {"all_access", "AllAccess"},  {"rewards", "FreeRewards"},    {"special_offer", "SpecialOffer"}};
 constexpr SlotKind product{"", "Product"};
@@ -90,8 +98,7 @@ void UnlockPopup::PlaceSlots() {
   std::set<std::string> placed;
   bool hasCards = false;
   for (std::string id : slotOrder) {
-    // Each video counts once: what has a price has one slot for them.
-    if (id == "ad" && data.ItemType != Types::Moves) id = "ad_discount";
+    if (id == "ad" && data.ItemType != Types::Moves) id = "ad_steps";
     if (id == "ad_discount" && data.VideosLeft() == 0 && data.AdCost > 0)
       id = DynamicConstants::GetNextDiscountSlotID(true);
     if (!placed.insert(id).second) continue;
@@ -156,6 +163,7 @@ std::string UnlockPopup::PrimaryIapName() const {
 void UnlockPopup::Tell(OpenScreens& screens) const {
   screens.discount = data.ladder.discount;
   screens.iapName = PrimaryIapName();
+  screens.comboType = data.comboType;
 }
 
 // --- What the slots say
@@ -166,13 +174,21 @@ void UnlockPopup::VideoWatched() {
   if (data.ItemType == Types::Dialougue) {
     VymFirebaseConstants::unlockDialogueAttemptFirebaseEvents(data, false, AttemptSource());
     if (free) VymFirebaseConstants::unlockDialogueAttemptFirebaseEvents(data, true, AttemptSource());
-  } else if (data.ItemType == Types::Outfit || data.ItemType == Types::Hair) {
+  } else if (data.IsWorn()) {
     VymFirebaseConstants::TellVideo(data, AttemptSource());
   }
   if (owner) owner->PriceChanged();
   if (free) return Unlock(true);
   if (data.VideosLeft() == 0) PlaceSlots();
   Update();
+}
+
+void UnlockPopup::ShowSteps() {
+  auto* steps = PopupManager::Instance().Open<RelayDiscountPopup>("RelayDiscountPopup");
+  if (!steps) return;
+  steps->SetInfo(data, AdPlacement(), {this, &UnlockPopup::VideoWatched}, StepsSource(), true);
+  Hide();
+  steps->Show();
 }
 
 void UnlockPopup::Unlock(bool byVideos) {
@@ -195,8 +211,8 @@ void UnlockPopup::OnAllOffers() {
 // --- Its life
 
 void UnlockPopup::Show() {
-  LogEvent("shown");
   MessagePopup::Show();
+  LogEvent("shown");
 }
 
 void UnlockPopup::Close() {
@@ -210,6 +226,7 @@ void UnlockPopup::Close() {
 
 void UnlockPopup::CloseSilently() {
   finished = true;
+  if (auto* steps = PopupManager::Instance().GetPopupOfType<RelayDiscountPopup>()) steps->Close();
   Popup::Close();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <typeindex>
 #include <vector>
 
 #include "analytics/events/ToldInEvents.h"
@@ -33,6 +34,8 @@ class UnlockPopup : public MessagePopup, public ToldInEvents {
   virtual std::string AllAccessSource() const { return OfferSource() + "_allaccesspass"; }
   // The same for the badge above it: "buypanel_dialogue".
   virtual std::string BadgeSource() const = 0;
+  // Where the card of a story's pack stands.
+  virtual std::string CardPlace() const { return Source(); }
   // What is sold: "dialogue".
   virtual std::string ItemName() const { return data.TypeName(); }
   // Where its videos are asked for.
@@ -42,6 +45,8 @@ class UnlockPopup : public MessagePopup, public ToldInEvents {
 
   // A slot has counted one more video for the item.
   void VideoWatched();
+  // All steps by which videos lower the price, in a popup of their own that takes the place of this one.
+  void ShowSteps();
   // The player takes it: for the price that is shown, or for videos alone.
   void Unlock(bool byVideos);
   void Show() override;
@@ -61,6 +66,7 @@ class UnlockPopup : public MessagePopup, public ToldInEvents {
   // "shown", "buy", "close"; nothing when something else takes its place.
   virtual void LogEvent(const std::string& action) const = 0;
   virtual std::string AttemptSource() const = 0;
+  virtual std::string StepsSource() const = 0;
   void ShowSlots();
   // The store gives diamonds for coins: that may be all that it takes.
   virtual bool CanSwap() const { return false; }
@@ -72,6 +78,7 @@ class UnlockPopup : public MessagePopup, public ToldInEvents {
   bool finished = true;  // until it is filled
 
  private:
+  void OnPopupClosed(std::type_index closed);
   void PlaceSlots();
   PurchaseSlot* Place(const std::string& slot, const std::string& id, engine::Node* parent);
   void PlaceBadge();

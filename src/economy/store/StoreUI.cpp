@@ -222,9 +222,7 @@ void StoreUI::DrawUpsell() {
   static PerLaunch<bool> drawn{false};
   if (std::exchange(*drawn, true)) return;
   auto next = GameManager::popupUpsellData().GetNextIAPUpSell(true);
-  if (next && PopupUpsellData::SingleOfferOf(*next) >= 0) {
-    G::SingleSpecialOfferID = PopupUpsellData::SingleOfferOf(*next);
-  }
+  if (next) PopupUpsellData::KeepSingleOffer(*next);
 }
 
 // --- Its sections

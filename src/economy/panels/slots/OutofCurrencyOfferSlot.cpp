@@ -29,13 +29,7 @@ class OutofCurrencyOfferSlot : public PurchaseSlot {
     auto story = GameConstants::GetCurrentStoryConfig();
     if (!item || (ofStory && !(story && story->IsStoryIAPEnabled()))) return false;
     if (priceText) priceText->SetText(item->localizedPriceString());
-    if (ofStory) {
-      VymFirebaseConstants::TriggerStoryIapBadgeEvent(*item, isBadge ? "tray_badge" : sells.Source(),
-                                                      sells.OfferSource() + "_unlockall");
-    } else if (TraySlotRotation::IsAllAccess(slot)) {
-      VymFirebaseConstants::TriggerAllAccessBadgeEvent("shown", isBadge ? "tray_badge" : "tray_slot",
-                                                       sells.OfferSource() + "_allaccesspass");
-    }
+    storyPack = ofStory ? item : nullptr;
     return true;
   }
   void OnSpecialOffer() { SpecialOfferUIHandler::SelfInstantiate({}, popup->Source() + "_upsell"); }
@@ -48,7 +42,21 @@ class OutofCurrencyOfferSlot : public PurchaseSlot {
     UnlockOffers::OnStoryIAP(isBadge ? "storyunlck_adbadge_" + popup->BadgeSource() : popup->Source());
   }
 
+ protected:
+  void Started() override {
+    std::string source = popup->OfferSource();
+    if (!popup->Item().comboType.empty()) source += "_" + popup->Item().comboType;
+    if (storyPack) {
+      VymFirebaseConstants::TriggerStoryIapBadgeEvent(*storyPack, isBadge ? "tray_badge" : popup->CardPlace(),
+                                                      source + "_unlockall");
+    } else if (TraySlotRotation::IsAllAccess(id)) {
+      VymFirebaseConstants::TriggerAllAccessBadgeEvent("shown", isBadge ? "tray_badge" : "tray_slot",
+                                                       source + "_allaccesspass");
+    }
+  }
+
  private:
+  const IAPItem* storyPack = nullptr;  // it sells the story
   std::string product;  // whose price stands on it; {0} is the story
   bool isBadge = false;
   Ref<Label> priceText;
