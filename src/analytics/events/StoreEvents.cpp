@@ -119,13 +119,14 @@ void StoreEvents::TriggerStoryIapBadgeEvent(const IAPItem& product, const std::s
 
 void StoreEvents::TriggerAllAccessBadgeEvent(const std::string& action, const std::string& position,
                                              const std::string& source) {
-  VymFireBaseHelper::LogFireBaseEvent("display_all_access_adbadge", {StoreStoryPart(),
-                                                                     StoreLevel(),
-                                                                     {"action", action},
-                                                                     {"source", source, Optional},
-                                                                     {"combo_type", E::Screens().comboType, Optional},
-                                                                     {"item_code", *E::item_code, Optional},
-                                                                     {"position", position}});
+  VymFireBaseHelper::LogFireBaseEvent("display_all_access_adbadge",
+                                      {StoreStoryPart(),
+                                       StoreLevel(),
+                                       {"action", action},
+                                       {"source", source, Optional},
+                                       {"combo_type", E::Screens().comboType, Optional},
+                                       {"item_code", *E::item_code, Optional},
+                                       {"position", position}});
 }
 
 // --- After a chapter, and passes

@@ -56,8 +56,7 @@ void UnlockStoryPopup::ShowPrice(const IAPItem* product) {
 
 void UnlockStoryPopup::Tell(const std::string& action, const std::string& button_name) const {
   VymFirebaseConstants::TriggerStoryIapEvent("display_unlock_story_by_iap_popup", action, button_name,
-                                             Selected(),
-                                             {offer.source, selectedPack, packsDisplayed});
+                                             Selected(), {offer.source, selectedPack, packsDisplayed});
 }
 
 void UnlockStoryPopup::Show() {

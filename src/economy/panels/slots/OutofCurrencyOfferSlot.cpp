@@ -57,7 +57,7 @@ class OutofCurrencyOfferSlot : public PurchaseSlot {
 
  private:
   const IAPItem* storyPack = nullptr;  // it sells the story
-  std::string product;  // whose price stands on it; {0} is the story
+  std::string product;                 // whose price stands on it; {0} is the story
   bool isBadge = false;
   Ref<Label> priceText;
 };
