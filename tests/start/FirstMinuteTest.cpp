@@ -1,23 +1,13 @@
-#include <fmt/ranges.h>
 #include <gtest/gtest.h>
 
 #include "Game.h"
-#include "ads/VymAdHelper.h"
-#include "chapter/play/PauseUIScript.h"
-#include "chapter/play/StoryScript.h"
-#include "dressup/outfits/DressSelectionBase.h"
 #include "economy/wallet/StoreConstants.h"
-#include "engine/Finger.h"
 #include "engine/app/App.h"
-#include "engine/app/Log.h"
-#include "engine/app/Random.h"
-#include "engine/app/Screen.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/TextField.h"
 #include "services/Analytics.h"
 #include "services/Links.h"
-#include "services/Network.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "ui/popups/PopupManager.h"
@@ -166,45 +156,4 @@ TEST_F(FirstMinuteTest, AStoryThatSpeaksOnlyEnglishTakesHomeWithIt) {
   game.Back();
   EXPECT_EQ(Game::OpenPopups().size(), 0u);
   EXPECT_EQ(Game::Texts(), english);
-}
-
-// Whoever taps anywhere and presses back at any moment always finds a way on.
-TEST_F(FirstMinuteTest, RandomTapsLeaveNothingBehind) {
-  const char* seeds = std::getenv("SEEDS");  // tools/soak asks for more
-  for (int seed = 1, last = seeds ? std::atoi(seeds) : 1; seed <= last; ++seed) {
-    SCOPED_TRACE(seed);
-    Random::Seed(uint64_t(seed));
-    for (int i = 0; i < 1000; ++i) {
-      if (Random::Range(0, 4) == 0) {
-        Input::BackKey();
-      } else {
-        Finger::Tap(Screen::Size() * Vec2{Random::Value(), Random::Value()});
-      }
-      if (Random::Range(0, 20) == 0) game.SetNetwork(!services::Network::Reachable());
-      App::Frame(Random::Range(1, 10) / 60.0);
-      if (App::QuitAsked()) Relaunch();
-      // The pause screen, the rewards, one of their games, and the question whether to leave it.
-      EXPECT_LE(Game::OpenPopups().size(), 4u) << fmt::format("{}", fmt::join(Game::OpenPopups(), " "));
-    }
-    for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
-    game.SetNetwork(true);
-    for (int i = 0; i < 20 && (!Game::OpenPopups().empty() || Scenes::ActiveName() != "_StoriesSelection");
-         ++i) {
-      if (VymAdHelper::IsShowing()) game.WatchAd();
-      auto* pause = PopupManager::Instance().GetPopupOfType<PauseUIScript>();
-      bool isFree = Game::OpenPopups().empty() && !Scenes::IsLoaded("Store");
-      if (pause) {
-        pause->Home();
-      } else if (isFree && DressSelectionBase::isDressSelectionShowing) {
-        Scenes::Find<StoryScript>()->SaveAndExitFunction();  // there one leads on, and none back
-      } else if (isFree && Scenes::ActiveName() == "IntroScreen") {
-        game.Tap(Scenes::FindNode("play") ? "play" : "tapToContinue");
-      } else {
-        game.Back();  // closes what is open; in a story it pauses
-      }
-      game.Run(6);
-    }
-    EXPECT_EQ(Scenes::ActiveName(), "_StoriesSelection");
-    EXPECT_EQ(Game::OpenPopups().size(), 0u);
-  }
 }

@@ -1,0 +1,279 @@
+#include <fmt/ranges.h>
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <deque>
+#include <random>
+
+#include "Game.h"
+#include "ads/VymAdHelper.h"
+#include "economy/wallet/StoreConstants.h"
+#include "engine/Finger.h"
+#include "engine/app/App.h"
+#include "engine/app/Log.h"
+#include "engine/app/Random.h"
+#include "engine/app/Settings.h"
+#include "engine/files/DataFiles.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/TextField.h"
+#include "state/GameConstants.h"
+#include "state/GameSaveData.h"
+#include "state/ProgressionData.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+using namespace vym;
+
+namespace {
+
+// What becomes of the world outside.
+const std::vector<std::pair<std::vector<const char*>, std::vector<const char*>>> troubles = {
+    {{"service.network"}, {"", "fail"}},
+    {{"service.ads"}, {"", "", "none", "fail", "early", "late", "twice", "never"}},
+    {{"service.backend", "service.cloud", "service.signin", "service.google.com", "service.facebook.com",
+      "service.games", "service.push", "service.time", "service.remote", "service.review"},
+     {"", "", "fail", "cancel", "never", "4", "fail 30"}},
+    {{"server.rate", "server.stallsAt", "server.dropsAt"}, {"", "", "20000", "300000"}},
+    {{"server.refuses", "server.damages"}, {"", "", "true"}},
+    {{"freeSpace"}, {"", "", "20"}}};
+
+// Errors that tell of the world outside.
+bool IsTrouble(const std::string& error) {
+  static const char* const troubles[] = {"the progress in the cloud cannot be read",
+                                         "the backend cannot be used", "ConsentForm", " is damaged: "};
+  return std::ranges::any_of(troubles, [&](const char* part) { return error.find(part) != error.npos; });
+}
+
+// A player without a plan, who taps everywhere and goes back, away and home at any moment, while the world
+// outside does what it likes. Each seed is another one.
+class Robot {
+ public:
+  explicit Robot(int seed) : chance(uint64_t(seed)), game(Folder()) {
+    std::filesystem::remove_all(Folder());
+    game.asksForConsent = game.greets = true;
+    if (seed % 4 == 0) behaviour["developerTools"] = "true";
+    Launch();
+  }
+  ~Robot() {
+    game.End();
+    std::filesystem::remove_all(Folder());
+  }
+
+  // False once something is wrong: `why` says what.
+  bool Play(int steps) {
+    for (int step = 0; step < steps && why.empty(); ++step) {
+      Act();
+      Look();
+    }
+    return why.empty();
+  }
+
+  // From wherever it is, with the world outside in order again: whoever wants to get out gets out.
+  bool GoHome() {
+    Do("wants home");
+    for (auto& [setting, how] : behaviour) {
+      if (setting != "developerTools") Settings::Set(setting, how = "");
+    }
+    for (int step = 0; step < 400 && why.empty(); ++step) {
+      bool isHome = Scenes::ActiveName() == "_StoriesSelection" && !Scenes::IsLoaded("Store") &&
+                    Game::OpenPopups().empty() && !VymAdHelper::IsShowing();
+      if (isHome) return true;
+      step % 3 == 0 ? Back() : step % 3 == 1 ? TapSomething() : Wait(Between(1, 4));
+      Look();
+    }
+    if (why.empty()) why = "there is no way home";
+    return false;
+  }
+
+  std::string Tell() const {
+    return fmt::format("{}\n  on {} with [{}] after\n  {}", why, Scenes::ActiveName(),
+                       fmt::join(Game::OpenPopups(), ", "), fmt::join(done, "\n  "));
+  }
+
+ private:
+  static std::string Folder() {
+    return (std::filesystem::temp_directory_path() / ("talevora-robot-" + std::to_string(getpid()))).string();
+  }
+
+  int Between(int low, int high) { return std::uniform_int_distribution(low, high)(chance); }
+  template <class List>
+  const auto& OneOf(const List& list) {
+    return list[size_t(Between(0, int(list.size()) - 1))];
+  }
+  void Do(std::string what) {
+    static const bool tells = std::getenv("TELL");  // each step, for whoever looks for the reason of a crash
+    if (tells) fmt::print(stderr, "{} {}\n", Scenes::ActiveName(), what);
+    done.push_back(std::move(what));
+    if (done.size() > 25) done.pop_front();
+  }
+
+  void Launch() {
+    game.Launch();
+    for (const auto& [setting, how] : behaviour) Settings::Set(setting, how);
+    Random::Seed(chance());
+    ProgressionData::OnProgressionDataUpdated->Add(
+        Action::Free([](std::shared_ptr<std::set<std::string>> had) { had->clear(); }, had));
+  }
+
+  void Act() {
+    if (VymAdHelper::IsShowing() && Between(0, 3) == 0) return Wait(10);
+    int what = Between(0, 999);
+    if (what < 650) return TapSomething();
+    if (what < 750) return TapAnywhere();
+    if (what < 800) return Swipe();
+    if (what < 870) return Back();
+    if (what < 970) return Wait(Between(0, 5));
+    if (what < 985) return Trouble();
+    if (what < 990) return Leave();
+    if (what < 993) return Wait(60);
+    if (what < 996) return Speak();
+    Restart(what < 998);
+  }
+
+  void TapSomething() {
+    auto seen = Game::Look();
+    std::erase_if(seen, [](const Game::Seen& one) { return !one.canBeTapped; });
+    if (seen.empty()) return TapAnywhere();
+    const Game::Seen* one = &OneOf(seen);
+    for (int i = 0; i < 3; ++i) {  // rather what it has seldom tried
+      const Game::Seen* other = &OneOf(seen);
+      if (tried[other->node->name] < tried[one->node->name]) one = other;
+    }
+    ++tried[one->node->name];
+    Do("tap " + one->text + " (" + one->node->name + ")");
+    Node* node = one->node;
+    Finger::Tap(node);
+    if (dynamic_cast<TextField*>(Selected())) Type();
+    Wait(0);
+  }
+  static Component* Selected() {
+    Node* node = Input::Selected();
+    return node ? node->Get<TextField>() : nullptr;
+  }
+  void Type() {
+    static const std::vector<std::string> texts{
+        "Maya", "", " ", "غيداء", "👩‍🚀", "100%", std::string(300, 'W')};
+    const std::string& text = OneOf(texts);
+    Do("type " + text);
+    Input::TypeText(text);
+  }
+  void TapAnywhere() {
+    Vec2 at = Somewhere();
+    Do(fmt::format("tap at {:.0f} {:.0f}", at.x, at.y));
+    Finger::Tap(at);
+  }
+  void Swipe() {
+    Vec2 from = Somewhere(), to = Somewhere();
+    Do(fmt::format("swipe from {:.0f} {:.0f} to {:.0f} {:.0f}", from.x, from.y, to.x, to.y));
+    Finger::Drag(from, to - from);
+  }
+  Vec2 Somewhere() { return Screen::Size() * Vec2{float(Between(0, 1000)), float(Between(0, 1000))} / 1000; }
+  void Back() {
+    Do("back");
+    Input::BackKey();
+    Wait(0);
+  }
+  void Wait(int seconds) {
+    if (seconds) Do(fmt::format("wait {}", seconds));
+    game.Run(0.1);
+    // What a tap has bought is paid by now.
+    int coins = StoreConstants::totalCoins, diamonds = StoreConstants::totalDiamonds;
+    size_t owned = had->size();
+    game.Run(seconds);
+    bool isOther = had->size() < owned;
+    if (!isOther && (StoreConstants::totalCoins < coins || StoreConstants::totalDiamonds < diamonds)) {
+      why = "time has taken coins or diamonds";
+    }
+  }
+  void Trouble() {
+    const auto& [settings, ways] = OneOf(troubles);
+    const char *setting = OneOf(settings), *how = OneOf(ways);
+    Do(fmt::format("{} is '{}'", setting, how));
+    Settings::Set(setting, behaviour[setting] = how);
+  }
+  void Leave() {
+    int seconds = Between(1, 2000);
+    Do(fmt::format("leave for {} seconds", seconds));
+    App::SetInBackground(true);
+    App::Frame(seconds);
+    App::SetInBackground(false);
+  }
+  void Speak() {
+    static const std::vector<std::string> languages{"English", "German", "Arabic", "Thai"};
+    const std::string& language = OneOf(languages);
+    Do("speak " + language);
+    GameConstants::ChangeLanguage(language);
+    Scenes::Load(Scenes::ActiveName());
+  }
+
+  // Killed, it finds what the disk had at that moment.
+  void Restart(bool killed) {
+    Do(killed ? "kill" : "quit");
+    std::string left = Folder() + "-left";
+    DataFiles::Flush();
+    if (killed) std::filesystem::copy(Folder(), left, std::filesystem::copy_options::recursive);
+    int coins = StoreConstants::totalCoins, diamonds = StoreConstants::totalDiamonds;
+    std::set<std::string> before = *had;
+    game.End();
+    if (killed) {
+      std::filesystem::remove_all(Folder());
+      std::filesystem::rename(left, Folder());
+    }
+    if (Between(0, 1)) game.StayAway(Between(1, 60) / 20.0);
+    Launch();
+    game.WaitFor("IntroScreen", 60);
+    // What a kill takes back is younger than the last save.
+    if (killed) return had->clear();
+    *had = before;
+    if (StoreConstants::totalCoins < coins || StoreConstants::totalDiamonds < diamonds) {
+      why = fmt::format("a launch has found {} coins and {} diamonds, not {} and {}",
+                        *StoreConstants::totalCoins, *StoreConstants::totalDiamonds, coins, diamonds);
+    }
+  }
+
+  void Look() {
+    if (App::QuitAsked()) Restart(false);
+    for (const auto& line : Log::Recent()) {
+      if (line.level == Log::Level::Error && !IsTrouble(line.text)) why = "the game has logged: " + line.text;
+    }
+    for (const StoreConstants::Balance* balance :
+         {&StoreConstants::totalCoins, &StoreConstants::totalDiamonds, &StoreConstants::totalMoves}) {
+      if (*balance < 0) why = "a balance is below nothing";
+    }
+    if (Game::OpenPopups().size() > 5) why = "popups pile up";
+    const auto& values = In(Store::Synced).gameSaveData->Values();
+    for (const std::string& thing : *had) {
+      if (!values.contains(thing)) why = thing + " is lost";
+    }
+    for (const auto& [key, value] : values) {
+      if (key.find("bought") != key.npos || key.find("purchased") != key.npos) had->insert(key);
+    }
+  }
+
+  std::mt19937_64 chance;
+  Game game;
+  std::map<std::string, std::string> behaviour;
+  std::map<std::string, int> tried;
+  // What was paid for, in the save that is open.
+  std::shared_ptr<std::set<std::string>> had = std::make_shared<std::set<std::string>>();
+  std::deque<std::string> done;
+  std::string why;
+};
+
+}  // namespace
+
+TEST(WholeGame, ARobotPlaysEverything) {
+  auto number = [](const char* name, int otherwise) {
+    const char* text = std::getenv(name);
+    return text ? std::atoi(text) : otherwise;
+  };
+  int first = number("FIRST", 1);  // of how many seeds; tools/soak asks for more
+  for (int seed = first; seed < first + number("SEEDS", 1); ++seed) {
+    SCOPED_TRACE(seed);
+    Robot robot(seed);
+    for (int trip = 0; trip < 4; ++trip) {
+      bool isWell = robot.Play(250) && robot.GoHome();
+      ASSERT_TRUE(isWell) << robot.Tell();
+    }
+  }
+}
