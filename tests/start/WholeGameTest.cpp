@@ -3,23 +3,40 @@
 #include <unistd.h>
 
 #include <deque>
+#include <fstream>
 #include <random>
 
 #include "Game.h"
 #include "ads/VymAdHelper.h"
+#include "browse/opening/StoryPlayHandler.h"
+#include "dressup/avatar/SelectionUIScript.h"
+#include "dressup/trays/DressupManager.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/Finger.h"
 #include "engine/app/App.h"
+#include "engine/app/Clock.h"
 #include "engine/app/Log.h"
 #include "engine/app/Random.h"
 #include "engine/app/Settings.h"
+#include "engine/app/Window.h"
 #include "engine/files/DataFiles.h"
+#include "engine/picture/Drawing.h"
 #include "engine/tree/Scenes.h"
+#include "engine/widgets/ScrollView.h"
 #include "engine/widgets/TextField.h"
+#include "flow/Hold.h"
+#include "minigames/Spelling.h"
+#include "minigames/objects/ObjectUIManager.h"
+#include "minigames/words/WordConnectPopup.h"
+#include "rewards/hub/RewardsPopup.h"
+#include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "state/GameSaveData.h"
 #include "state/ProgressionData.h"
+#include "story/menus/AnswerMenu.h"
+#include "story/menus/MenuOption.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/texts/LanguageMap.h"
 
 using namespace engine;
 using namespace vym;
@@ -74,11 +91,14 @@ class Robot {
     for (auto& [setting, how] : behaviour) {
       if (setting != "developerTools") Settings::Set(setting, how = "");
     }
-    for (int step = 0; step < 400 && why.empty(); ++step) {
-      bool isHome = Scenes::ActiveName() == "_StoriesSelection" && !Scenes::IsLoaded("Store") &&
-                    Game::OpenPopups().empty() && !VymAdHelper::IsShowing();
-      if (isHome) return true;
-      step % 3 == 0 ? Back() : step % 3 == 1 ? TapSomething() : Wait(Between(1, 4));
+    for (int step = 0; step < 300 && why.empty(); ++step) {
+      if (IsFreeAtHome()) {
+        if (Clock::Scale() != 1) why = "the game's time does not run at home";
+        return why.empty();
+      }
+      game.Run(0.6);  // popups take no taps at first
+      int what = Between(0, 9);
+      what < 4 ? TapWayOut() : what < 6 ? Back() : what < 8 ? TapSomething() : Wait(Between(1, 4));
       Look();
     }
     if (why.empty()) why = "there is no way home";
@@ -86,8 +106,16 @@ class Robot {
   }
 
   std::string Tell() const {
-    return fmt::format("{}\n  on {} with [{}] after\n  {}", why, Scenes::ActiveName(),
-                       fmt::join(Game::OpenPopups(), ", "), fmt::join(done, "\n  "));
+    if (const char* file = std::getenv("SHOT")) {
+      std::ofstream(file, std::ios::binary) << Drawing::Picture().EncodePng();
+    }
+    std::string told;
+    auto lines = Log::Recent();
+    for (size_t i = lines.size() - std::min<size_t>(lines.size(), 15); i < lines.size(); ++i) {
+      told += "\n  " + lines[i].text;
+    }
+    return fmt::format("{}\n  on {} with [{}] after\n  {}\nThe log ends with{}", why, Scenes::ActiveName(),
+                       fmt::join(Game::OpenPopups(), ", "), fmt::join(done, "\n  "), told);
   }
 
  private:
@@ -102,7 +130,8 @@ class Robot {
   }
   void Do(std::string what) {
     static const bool tells = std::getenv("TELL");  // each step, for whoever looks for the reason of a crash
-    if (tells) fmt::print(stderr, "{} {}\n", Scenes::ActiveName(), what);
+    if (tells)
+      fmt::print(stderr, "{} [{}] {}\n", Scenes::ActiveName(), fmt::join(Game::OpenPopups(), ", "), what);
     done.push_back(std::move(what));
     if (done.size() > 25) done.pop_front();
   }
@@ -117,19 +146,108 @@ class Robot {
 
   void Act() {
     if (VymAdHelper::IsShowing() && Between(0, 3) == 0) return Wait(10);
+    if (Between(0, 4) == 0 && PlayWell()) return;
     int what = Between(0, 999);
     if (what < 650) return TapSomething();
     if (what < 750) return TapAnywhere();
     if (what < 800) return Swipe();
     if (what < 870) return Back();
-    if (what < 970) return Wait(Between(0, 5));
-    if (what < 985) return Trouble();
-    if (what < 990) return Leave();
-    if (what < 993) return Wait(60);
-    if (what < 996) return Speak();
-    Restart(what < 998);
+    if (what < 965) return Wait(Between(0, 5));
+    if (what < 980) return Trouble();
+    if (what < 985) return Leave();
+    if (what < 988) return Wait(60);
+    if (what < 991) return Speak();
+    if (what < 994) return Resize();
+    Restart(what < 997);
   }
 
+  // --- What it knows of the game
+
+  static bool IsFreeAtHome() {
+    return Scenes::ActiveName() == "_StoriesSelection" && !Scenes::IsLoaded("Store") &&
+           Game::OpenPopups().empty() && !VymAdHelper::IsShowing();
+  }
+
+  // What a player would do who knows where they are. False where anything is as good.
+  bool PlayWell() {
+    if (IsFreeAtHome()) return Between(0, 1) ? OpenStory() : OpenHub();
+    if (auto* words = Scenes::Find<WordConnectPopup>()) return SpellWord(*words);
+    if (auto* search = Scenes::Find<ObjectUIManager>()) return FindThing(*search);
+    if (Scenes::ActiveName() == "MicrodramaEpisode") return Wait(20), true;
+    return GameConstants::IsStoryPlayScene() && ReadOn();
+  }
+  bool OpenStory() {
+    static const std::vector<int> stories{12, 138, 155, 155, 158, 161};
+    int story = OneOf(stories);
+    auto* opening = Scenes::Find<StoryPlayHandler>();
+    if (!opening) return false;
+    Do(fmt::format("open story {}", story));
+    StoreConstants::Earn({Between(0, 3) * 500, Reward::Type::COIN});
+    GameManager::Save(true);
+    opening->OnPlayStory(story, "home", 1);
+    return Wait(1), true;
+  }
+  bool OpenHub() {
+    Do("open the rewards");
+    RewardsPopup::Open("home");
+    Wait(1);
+    auto* hub = Scenes::Find<RewardsPopup>();
+    if (auto* banners = hub ? hub->node->GetBelow<ScrollView>() : nullptr) {
+      banners->SetVerticalPosition(float(Between(0, 4)) / 4);
+    }
+    return true;
+  }
+  bool SpellWord(const WordConnectPopup& words) {
+    if (words.CurrentScreen() != WordConnectPopup::Screen::Game) return false;
+    const std::string word = OneOf(words.Rules().Level().words).word;
+    Do("spell " + word);
+    try {
+      Spell(word);
+    } catch (const std::runtime_error&) {  // something lies over the letters, or they are not there yet
+    }
+    return Wait(1), true;
+  }
+  bool FindThing(const ObjectUIManager& search) {
+    for (auto* picture : search.node->AllBelow<STDImage>()) {
+      auto hidden = picture->GetList(STDSpot::STATE::HIDDEN);
+      if (hidden.empty()) continue;
+      Do("find something");
+      Finger::Tap(Finger::On(picture->GetSpot(OneOf(hidden))));
+      return Wait(0), true;
+    }
+    return false;
+  }
+  // Some lines of a chapter, up to whatever stands in the way.
+  bool ReadOn() {
+    auto isInTheWay = [] {
+      return !GameConstants::IsStoryPlayScene() || !Game::OpenPopups().empty() || VymAdHelper::IsShowing() ||
+             Scenes::IsLoaded("Store") || Scenes::Find<SelectionUIScript>() || Scenes::Find<DressupManager>();
+    };
+    if (isInTheWay()) return false;
+    Do("read on");
+    for (int taps = 0; taps < 40 && !isInTheWay(); ++taps) {
+      auto answers = AnswerMenu::Waiting() ? Scenes::FindAll<MenuOption>() : std::vector<MenuOption*>();
+      answers.empty() ? Finger::Tap(Screen::Size() * Vec2{0.5f, 0.6f}) : Finger::Tap(OneOf(answers)->node);
+      game.Run(0.1);
+    }
+    return true;
+  }
+
+  // --- What anybody can do
+
+  // What leads out of things, by the names of buttons.
+  void TapWayOut() {
+    static const std::set<std::string> names{"close",    "closeBtn", "closeButton", "closeAd", "home",
+                                             "saveExit", "leave",    "no",          "yes",     "okay",
+                                             "back",     "default"};  // outfits that aren't paid are not
+                                                                      // taken along
+    auto seen = Game::Look();
+    std::erase_if(seen, [](const Game::Seen& one) {
+      return !one.canBeTapped || !names.contains(one.node->GetAbove<Widget>()->node->name);
+    });
+    if (seen.empty()) return TapSomething();
+    TapOn(OneOf(seen));
+  }
   void TapSomething() {
     auto seen = Game::Look();
     std::erase_if(seen, [](const Game::Seen& one) { return !one.canBeTapped; });
@@ -139,10 +257,12 @@ class Robot {
       const Game::Seen* other = &OneOf(seen);
       if (tried[other->node->name] < tried[one->node->name]) one = other;
     }
-    ++tried[one->node->name];
-    Do("tap " + one->text + " (" + one->node->name + ")");
-    Node* node = one->node;
-    Finger::Tap(node);
+    TapOn(*one);
+  }
+  void TapOn(const Game::Seen& one) {
+    ++tried[one.node->name];
+    Do("tap " + one.text + " (" + one.node->name + ")");
+    Finger::Tap(one.node);
     if (dynamic_cast<TextField*>(Selected())) Type();
     Wait(0);
   }
@@ -198,12 +318,18 @@ class Robot {
     App::Frame(seconds);
     App::SetInBackground(false);
   }
+  // As after a choice in the settings.
   void Speak() {
-    static const std::vector<std::string> languages{"English", "German", "Arabic", "Thai"};
-    const std::string& language = OneOf(languages);
+    if (!Game::OpenPopups().empty()) return;
+    const std::string language = OneOf(LanguageMap::Shipped().languageData).language;
     Do("speak " + language);
-    GameConstants::ChangeLanguage(language);
-    Scenes::Load(Scenes::ActiveName());
+    game.SetLanguage(language);
+  }
+  void Resize() {
+    static const std::vector<Vec2> sizes{{1080, 1920}, {720, 1600}, {1536, 2048}, {1080, 2400}, {480, 800}};
+    Vec2 size = OneOf(sizes);
+    Do(fmt::format("on a screen of {} x {}", size.x, size.y));
+    game.SetScreen(size);
   }
 
   // Killed, it finds what the disk had at that moment.
@@ -219,12 +345,16 @@ class Robot {
       std::filesystem::remove_all(Folder());
       std::filesystem::rename(left, Folder());
     }
-    if (Between(0, 1)) game.StayAway(Between(1, 60) / 20.0);
+    static const std::vector<double> absences{0, 0,   0.05, 0.3, 1,
+                                              1, 2.5, 40,   -1};  // days; somebody sets the clock back
+    game.StayAway(OneOf(absences));
     Launch();
     game.WaitFor("IntroScreen", 60);
     // What a kill takes back is younger than the last save.
     if (killed) return had->clear();
     *had = before;
+    if (behaviour.contains("developerTools"))
+      return;  // its coins are saved with the next ones that are earned
     if (StoreConstants::totalCoins < coins || StoreConstants::totalDiamonds < diamonds) {
       why = fmt::format("a launch has found {} coins and {} diamonds, not {} and {}",
                         *StoreConstants::totalCoins, *StoreConstants::totalDiamonds, coins, diamonds);
@@ -267,6 +397,8 @@ TEST(WholeGame, ARobotPlaysEverything) {
     const char* text = std::getenv(name);
     return text ? std::atoi(text) : otherwise;
   };
+  std::optional<Window> window;  // for a picture of where it ended
+  if (std::getenv("SHOT")) window.emplace("robot", Window::Kind::Still);
   int first = number("FIRST", 1);  // of how many seeds; tools/soak asks for more
   for (int seed = first; seed < first + number("SEEDS", 1); ++seed) {
     SCOPED_TRACE(seed);

@@ -138,9 +138,11 @@ void FromJson(const Json& json, T& value) {
 
 template <class T>
 std::optional<T> ParseRecord(std::string_view text) {
+  Json json = ParseOutside(text);
+  if (json.is_discarded()) return std::nullopt;  // usual: nothing was written yet
   try {
     T value{};
-    FromJson(ParseOutside(text), value);
+    FromJson(json, value);
     return value;
   } catch (const std::exception&) {
     return std::nullopt;
