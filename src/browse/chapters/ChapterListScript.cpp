@@ -24,8 +24,8 @@ using G = GameConstants;
 using Events = VymFirebaseConstants;
 
 void ChapterListScript::Describe(Description<ChapterListScript, Popup>& it) {
-  it.Fields(FIELD(storyName), FIELD(StoryPartBanner), FIELD(contentPanelPart1), FIELD(contentPanelPart2),
-            FIELD(ChapterListPanel), FIELD(favorite))
+  it.Fields(FIELD(storyName), FIELD(StoryPartBanner), FIELD(onePartText), FIELD(contentPanelPart1),
+            FIELD(contentPanelPart2), FIELD(ChapterListPanel), FIELD(favorite))
       .Operations(OPERATION(ShowPart), OPERATION(OnShare));
 }
 REGISTER(ChapterListScript);
@@ -49,6 +49,7 @@ void ChapterListScript::SetInfo(Opener _opener) {
   int part = Place::In(opener.story).part;
   storyName->SetText(LocalizeConstants::StoryLocalized(opener.story));
   StoryPartBanner->SetInfo(opener.story, part);
+  onePartText->node->SetActive(!StoryPartBanner->node->IsActive());
   favorite->SetInfo(opener.story, ScreenBelow() + "_chapterlist_button");
   DynamicConstants::UpdateStoryUnlockData();  // a chapter may have come out since
   for (int one : {1, 2}) PopulateList(one);

@@ -49,6 +49,7 @@ class ChapterListScript : public Popup {
   int currentPartShowing = 1;
   engine::Ref<engine::Label> storyName;
   engine::Ref<PartTabs> StoryPartBanner;
+  engine::Ref<engine::Label> onePartText;  // in the place of the tabs
   engine::Ref<engine::Node> contentPanelPart1, contentPanelPart2;
   engine::Ref<engine::ScrollView> ChapterListPanel;
   engine::Ref<FavouriteButton> favorite;
