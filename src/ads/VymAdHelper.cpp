@@ -13,6 +13,7 @@
 #include "engine/template/Describe.h"
 #include "engine/tree/Messenger.h"
 #include "engine/tree/Survivors.h"
+#include "engine/widgets/Toast.h"
 #include "flow/Hold.h"
 #include "remote/values/VymRemoteConfigHelper.h"
 #include "services/CrashReports.h"
@@ -165,7 +166,7 @@ void VymAdHelper::Show(Kind next) {
     lastVideoPlaceMent = placement;
   }
   HoldGame();
-  patience = Start(GiveUpAfter(300));
+  patience = Start(GiveUpAfter(10));
   AdNetwork::Show(kind, placement, HouseAds::Next(placement));
 }
 
@@ -191,6 +192,8 @@ void VymAdHelper::OnNews(Kind of, News news) {
 }
 
 void VymAdHelper::OnDisplayed() {
+  patience.Stop();
+  patience = Start(GiveUpAfter(300));
   bool video = kind == Kind::Rewarded;
   const Synced<int>& shown = video ? G::RewardedVidCount : G::InterstitialCount;
   shown += 1;
@@ -229,6 +232,7 @@ void VymAdHelper::End(AdResult result) {
   LetGameGo();
   if (result != AdResult::Refused) ResetInterstitialTimer();
   Request ended = std::exchange(request, {});
+  if (ended.pays && result == AdResult::Failed) Toast::Show(TextLocalization::Get("no_video"));
   if (kind == Kind::Rewarded && wasSeen) {
     Messenger::Send("RewardedVideoAdClosed", std::string("default"));
   } else if (!ended.pays) {

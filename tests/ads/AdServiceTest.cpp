@@ -13,6 +13,7 @@
 #include "engine/sound/Sound.h"
 #include "engine/tree/Messenger.h"
 #include "engine/tree/Scenes.h"
+#include "engine/widgets/Toast.h"
 #include "services/Analytics.h"
 #include "services/RemoteValues.h"
 #include "start/GameManager.h"
@@ -149,14 +150,16 @@ TEST_F(AdServiceTest, EveryPlacementPaysOnceOrNotAtAll) {
           Wait(0.5);
           game.Tap("cancel");
         } else if (outcome.behaviour == std::string("never")) {
-          Wait(299);
+          Wait(9);
           EXPECT_TRUE(asker->results.empty());
           Wait(1.2);
         } else if (outcome.result != Failed) {
           Wait(15.2);
           game.Tap("closeAd");
         }
-        Wait(2.2);
+        Wait(0.5);
+        EXPECT_EQ(Scenes::Find<Toast>() != nullptr, outcome.result == Failed) << "nobody is left wondering";
+        Wait(1.7);
         ASSERT_EQ(asker->results, std::vector{outcome.result});
 
         std::string pays = group.pays;

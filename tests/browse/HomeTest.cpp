@@ -6,6 +6,7 @@
 #include "Game.h"
 #include "browse/home/DynamicGenreHandler.h"
 #include "browse/home/HomeGreetings.h"
+#include "browse/home/OtherGames.h"
 #include "browse/home/StoryProgressOrder.h"
 #include "browse/home/panels/GenrePanel.h"
 #include "browse/home/panels/MoodLandingPanel.h"
@@ -164,6 +165,9 @@ TEST_F(HomeTest, OtherGamesOfOursHaveARowAndTheLastGreeting) {
   EXPECT_EQ(*services::Links::opened, std::vector<std::string>{"https://two.example"});
   game.Run(1);
   EXPECT_EQ(Popups(), "");
+  Scenes::Find<AlsoPlayGenre>()->node->AllBelow<PromoImageHead>().front()->Tap();
+  EXPECT_EQ(services::Links::opened->back(), "https://one.example");
+  EXPECT_EQ(services::Analytics::events->back().name, "tap_promotions");
   Resources::Unmount(source);
   std::filesystem::remove_all(folder);
 }

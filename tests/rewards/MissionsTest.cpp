@@ -143,5 +143,5 @@ TEST_F(MissionsTest, ThreeVideosFillAHeap) {
   claim->Click();
   game.Run(1);
   EXPECT_EQ(StoreConstants::totalCoins - coins, 200);
-  EXPECT_EQ(Scenes::FindNode("timerText")->Need<Label>()->Text().substr(0, 6), "07: 59");
+  EXPECT_EQ(Scenes::FindNode("timerText")->Need<Label>()->Text().substr(0, 6), "07:59:");
 }

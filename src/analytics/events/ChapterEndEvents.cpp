@@ -186,13 +186,14 @@ void ChapterEndEvents::TriggerLevelContinueEvents(bool locked) {
 
 void ChapterEndEvents::CrossPromotionFirebaseEvents(int slot, const std::string& campaign,
                                                     const std::string& action) {
+  bool isHere = G::ActiveSceneName() == "ChapterEndScreen";
   VymFireBaseHelper::LogFireBaseEvent(
       action == "tap" ? "tap_promotions" : "display_promotions",
       {{"content_name", fmt::format("{} {}", G::getStoryName(), G::currentPlayingStoryPart)},
        {"level", G::LastActiveCombinedChapter},
-       {"campaign_type", "zovi"},
+       {"campaign_type", isHere ? "zovi" : "moregames"},
        {"action", action},
-       {"source", "level_end"},
+       {"source", isHere ? "level_end" : "home"},
        {"campaign", campaign},
        {"slot", slot}});
 }

@@ -27,7 +27,7 @@ class ChapterEndEvents {
   // How many videos have paid within the chapter.
   static void LevelRewardVideoCountEvents(int count);
   static void DisplayNextOnLevelEndEvent();
-  // Another game of ours is promoted, "shown", or followed, "tap".
+  // Another game of ours is promoted, "shown", or followed, "tap", here or at home. Slots from 0.
   static void CrossPromotionFirebaseEvents(int slot, const std::string& campaign, const std::string& action);
   // The next chapter is announced, but not out. source: "levelend" or "level_select".
   static void TriggerDisplayComingSoonEvents(const std::string& source);

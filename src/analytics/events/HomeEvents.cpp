@@ -169,6 +169,16 @@ void HomeEvents::TriggerAlsoPlayRecommendationShown(const std::string& games) {
                                        {"zovi_shown", games}});
 }
 
+// The game is called as its store does.
+void HomeEvents::TriggerCrossPromotion(int slot, const std::string& address) {
+  size_t id = address.find("id=");
+  VymFireBaseHelper::LogFireBaseEvent("cross_promotion",
+                                      {{"image_url", id == address.npos ? address : address.substr(id + 3)},
+                                       {"slot", slot},
+                                       {"days_since_install", G::daysSinceInstall},
+                                       {"session", G::sessionCount}});
+}
+
 void HomeEvents::TriggerAlsoPlayRecommendationTap(int slot, const std::string& campaign) {
   VymFireBaseHelper::LogFireBaseEvent("tap_promotions", {LastContent(),
                                                          SessionLevel(),

@@ -31,7 +31,9 @@ class HomeEvents {
   static void TriggerFTUECancelEvent(const std::string& action, const std::string& source,
                                      const std::string& button_name);
   static void TriggerAlsoPlayRecommendationShown(const std::string& games);
-  static void TriggerAlsoPlayRecommendationTap(int slot, const std::string& campaign);  // slots from 1
+  // The page of another game is opened from home. Slots from 1, here and below.
+  static void TriggerCrossPromotion(int slot, const std::string& address);
+  static void TriggerAlsoPlayRecommendationTap(int slot, const std::string& campaign);
 };
 
 }  // namespace vym

@@ -1,5 +1,6 @@
 #include "browse/home/OtherGames.h"
 
+#include "analytics/VymFirebaseConstants.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/files/Resources.h"
 #include "engine/template/Describe.h"
@@ -21,13 +22,20 @@ void PromoImageHead::Describe(Description<PromoImageHead, Component>& it) {
 }
 REGISTER(PromoImageHead);
 
-void PromoImageHead::Show(const OtherGame& game) {
-  address = game.address;
-  gameImage->SetSprite(Sprite::FromPath(game.picture));
+void PromoImageHead::Show(size_t game) {
+  shown = game;
+  gameImage->SetSprite(Sprite::FromPath(OtherGames::All()[game].picture));
 }
 
 bool PromoImageHead::OpenURL(const std::string& source) const {
-  return GameConstants::isNetConnected(source) && services::Links::Open(address);
+  return GameConstants::isNetConnected(source) && services::Links::Open(OtherGames::All()[shown].address);
+}
+
+void PromoImageHead::Tap() {
+  if (!OpenURL("also_play")) return;
+  const OtherGame& game = OtherGames::All()[shown];
+  VymFirebaseConstants::TriggerCrossPromotion(int(shown) + 1, game.address);
+  VymFirebaseConstants::CrossPromotionFirebaseEvents(int(shown), game.campaign, "tap");
 }
 
 }  // namespace vym

@@ -27,13 +27,14 @@ struct OtherGames {
 class PromoImageHead : public engine::Component {
  public:
   static void Describe(engine::Description<PromoImageHead, engine::Component>& it);
-  void Show(const OtherGame& game);
+  // One of OtherGames::All().
+  void Show(size_t game);
   // False without network; the player is told. source: the screen, as events name it.
   bool OpenURL(const std::string& source) const;
-  void Tap() { OpenURL("also_play"); }
+  void Tap();
 
  private:
-  std::string address;
+  size_t shown = 0;
   engine::Ref<engine::Image> gameImage;
 };
 

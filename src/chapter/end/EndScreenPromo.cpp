@@ -47,7 +47,7 @@ bool EndScreenPromo::SetupAlsoPlay(const EndScreenUpsell& slot) {
   int named = Numbers::ParseInt(slot.upsellName).value_or(-1);
   if (named < 0 || named >= int(games.size())) return false;
   game = size_t(named);
-  alsoPlayPromo->Show(games[game]);
+  alsoPlayPromo->Show(game);
   VymFirebaseConstants::CrossPromotionFirebaseEvents(named, games[game].campaign, "shown");
   return true;
 }

@@ -64,6 +64,7 @@ class DressUpTray : public engine::Component, public UnlockOwner {
 
   DressUp dressUp;
   int worn = 0;
+  bool isBuying = false;  // with what they have: the other panel offers what is missing
 
  private:
   struct Thing {
@@ -73,7 +74,6 @@ class DressUpTray : public engine::Component, public UnlockOwner {
   };
   std::vector<Thing> things;
   engine::Ref<engine::Node> row;
-  bool isBuying = false;
 };
 
 }  // namespace vym

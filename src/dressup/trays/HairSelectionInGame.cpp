@@ -131,7 +131,8 @@ void HairSelectionInGame::TellPanel(const std::string& action) const {
 
 void HairSelectionInGame::TellBought(const OutfitEvents::Payment& payment) const {
   G::SetHairUnlockSource(worn, payment.by);
-  Events::unlockItemFirebaseEventsHair(worn, dressUp.character->node->name, payment, Events::clothes_source);
+  Events::unlockItemFirebaseEventsHair(worn, dressUp.character->node->name, payment,
+                                       isBuying ? "buy_panel" : "not_enough_coins_popup");
 }
 
 void HairSelectionInGame::TellChoice(const std::string& combo) const {

@@ -56,7 +56,7 @@ class MissionWatchVideoHandler : public Component {
     worth->node->SetActive(!isMet);
     watchButton->SetActive(!isMet && !rests);
     timerHolder->SetActive(rests);
-    timerText->SetText(Rest().Text("hh: mm: ss"));
+    timerText->SetText(Rest().Text());
   }
 
  private:

@@ -41,8 +41,6 @@ double MissionsTimer::SecondsLeft() const {
   return left;
 }
 
-std::string MissionsTimer::Text(const char* format) const {
-  return SpanText(std::ceil(SecondsLeft()), format);
-}
+std::string MissionsTimer::Text() const { return SpanText(std::ceil(SecondsLeft()), "hh:mm:ss"); }
 
 }  // namespace vym

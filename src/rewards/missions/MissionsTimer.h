@@ -18,7 +18,7 @@ class MissionsTimer {
   // By the device's own clock; 0 when it is over.
   double SecondsLeft() const;
   // "hh:mm:ss", counting down to nothing.
-  std::string Text(const char* format) const;
+  std::string Text() const;
 
  private:
   void StartNow() const;

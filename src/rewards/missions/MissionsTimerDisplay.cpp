@@ -18,7 +18,7 @@ void MissionsTimerDisplay::Describe(Description<MissionsTimerDisplay, Component>
 }
 REGISTER(MissionsTimerDisplay);
 
-void MissionsTimerDisplay::EachFrame() { timertext->SetText(MissionHandler::Timer(tier).Text("hh:mm:ss")); }
+void MissionsTimerDisplay::EachFrame() { timertext->SetText(MissionHandler::Timer(tier).Text()); }
 
 void MissionsTimerDisplay::WatchVideo() {
   G::rewarded_video_source = "skiptimer";

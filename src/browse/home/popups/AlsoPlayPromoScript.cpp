@@ -19,7 +19,7 @@ void AlsoPlayPromoScript::Show() {
   for (size_t i = 0; i < slots.size(); ++i) {
     slots[i]->node->SetActive(i < games.size());
     if (i >= games.size()) continue;
-    slots[i]->Show(games[i]);
+    slots[i]->Show(i);
     campaigns.push_back(games[i].campaign);
   }
   VymFirebaseConstants::TriggerAlsoPlayRecommendationShown(fmt::format("{}", fmt::join(campaigns, ",")));
@@ -29,7 +29,9 @@ void AlsoPlayPromoScript::Show() {
 // Without network it stays: the player may try again.
 void AlsoPlayPromoScript::OnPlay(int slot) {
   if (!slots.at(size_t(slot) - 1)->OpenURL("also_play")) return;
-  VymFirebaseConstants::TriggerAlsoPlayRecommendationTap(slot, OtherGames::All()[size_t(slot) - 1].campaign);
+  const OtherGame& game = OtherGames::All()[size_t(slot) - 1];
+  VymFirebaseConstants::TriggerCrossPromotion(slot, game.address);
+  VymFirebaseConstants::TriggerAlsoPlayRecommendationTap(slot, game.campaign);
   After(0.2, {this, &AlsoPlayPromoScript::Close});
 }
 

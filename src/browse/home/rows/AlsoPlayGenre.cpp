@@ -13,10 +13,10 @@ REGISTER(AlsoPlayGenre);
 
 void AlsoPlayGenre::Created() {
   game->SetActive(false);
-  for (const OtherGame& other : OtherGames::All()) {
+  for (size_t i = 0; i < OtherGames::All().size(); ++i) {
     Node* card = Clone(game.Get());
     card->SetActive(true);
-    card->Need<PromoImageHead>()->Show(other);
+    card->Need<PromoImageHead>()->Show(i);
   }
 }
 
