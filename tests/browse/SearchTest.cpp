@@ -75,6 +75,7 @@ TEST_F(SearchTest, ShowsStoriesWhileOneTypes) {
   EXPECT_TRUE(IsSeen("What we found"));
   game.Tap("Slow burn");
   EXPECT_EQ(Typed(), "Slow burn");
+  EXPECT_TRUE(IsSeen("What we found"));
   EXPECT_TRUE(IsSeen("The Letter at Number Nine"));
   for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
 }

@@ -7,6 +7,7 @@
 #include "engine/template/FieldText.h"
 #include "engine/text/Letters.h"
 #include "engine/text/Numbers.h"
+#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 
@@ -42,8 +43,13 @@ void SearchManager::Init(const std::string& table) {
     for (size_t field = firstWord; field < fields.size(); ++field) {
       if (!fields[field].empty()) story.Add(Letters::Lower(fields[field]));
     }
+    auto& own = tagMap[*id] = {fields.begin() + firstWord, fields.begin() + firstWord + tags};
+    for (const std::string& tag : own) {
+      std::string text = TagText(tag);
+      if (text == tag) continue;
+      for (const std::string& word : SplitList(Letters::Lower(text), ' ')) story.Add(word);
+    }
     story.Sort();
-    tagMap[*id] = {fields.begin() + firstWord, fields.begin() + firstWord + tags};
   }
   std::ranges::stable_sort(tries, std::greater(), &Trie::weight);
 }
@@ -56,6 +62,12 @@ std::vector<int> SearchManager::Search(const std::string& query) const {
     if (story.SearchPrefixes(typed)) found.push_back(story.ID);
   }
   return found;
+}
+
+std::string SearchManager::TagText(const std::string& tag) {
+  std::string key = "search_tag_" + Letters::Lower(tag);
+  std::ranges::replace(key, ' ', '_');
+  return TextLocalization::Exists(key) ? TextLocalization::Get(key, false, false) : tag;
 }
 
 const std::vector<std::string>& SearchManager::Tags(int story) const {

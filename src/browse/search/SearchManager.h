@@ -38,6 +38,8 @@ class SearchManager {
   // Best first: those of which each typed word begins a keyword.
   std::vector<int> Search(const std::string& query) const;
   const std::vector<std::string>& Tags(int story) const;
+  // A tag in the player's language, as one types it. Stories are found by it, too.
+  static std::string TagText(const std::string& tag);
 
  private:
   std::vector<Trie> tries;

@@ -1,9 +1,13 @@
 #include "browse/search/SearchStoryBlock.h"
 
+#include <algorithm>
+
+#include "browse/search/SearchManager.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/text/Letters.h"
+#include "engine/text/Shaping.h"
 #include "state/GameConstants.h"
 #include "ui/ToggleImage.h"
 #include "ui/texts/LocalizeConstants.h"
@@ -21,7 +25,8 @@ REGISTER(SearchStoryBlock);
 
 void SearchStoryBlock::SetInfo(int story, const std::vector<std::string>& tags, const std::string& keyword) {
   ID = story;
-  shown = tags;
+  shown.clear();
+  std::ranges::transform(tags, std::back_inserter(shown), &SearchManager::TagText);
   if (auto config = GameConstants::ResolveStoryConfig(story)) config->SetThumbnail(thumb);
   LocalizeConstants::SetDescription(storyName, LocalizeConstants::StoryLocalized(story));
   LocalizeConstants::SetDescription(storyDescription,
@@ -30,8 +35,8 @@ void SearchStoryBlock::SetInfo(int story, const std::vector<std::string>& tags, 
   for (size_t i = 0; i < buttons.size(); ++i) {
     buttons[i]->SetActive(i < tags.size());
     if (i >= tags.size()) continue;
-    buttons[i]->GetBelow<Label>(Hidden::Too)->SetText(tags[i]);
-    bool isMeant = !keyword.empty() && Letters::Lower(tags[i]).starts_with(Letters::Lower(keyword));
+    buttons[i]->GetBelow<Label>(Hidden::Too)->SetText(Shaping::ForDisplay(shown[i]));
+    bool isMeant = !keyword.empty() && Letters::Lower(shown[i]).starts_with(Letters::Lower(keyword));
     buttons[i]->GetBelow<ToggleImage>(Hidden::Too)->ToggleImageTo(isMeant);
   }
 }
