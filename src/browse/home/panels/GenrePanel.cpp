@@ -20,8 +20,8 @@ namespace vym {
 using Categories = GameConfig::Categories;
 
 void GenrePanel::Describe(Description<GenrePanel, Component>& it) {
-  it.Fields(FIELD(genrePanelUI), FIELD(HeartImage), FIELD(tiles), FIELD(container), FIELD(categoryIcon),
-            FIELD(picture), FIELD(GenreText), FIELD(GenreInfoText))
+  it.Fields(FIELD(genrePanelUI), FIELD(HeartImage), FIELD(finishedImage), FIELD(tiles), FIELD(container),
+            FIELD(categoryIcon), FIELD(picture), FIELD(GenreText), FIELD(GenreInfoText))
       .Operations(OPERATION(HideGenrePanel));
 }
 REGISTER(GenrePanel);
@@ -78,6 +78,7 @@ void GenrePanel::ShowEmptyNotice() const {
   bool isEmpty = list.stories.empty(), isFavourites = list.category == Categories::FAVOURITE_STORIES;
   GenreInfoText->node->SetActive(isEmpty);
   HeartImage->SetActive(isEmpty && isFavourites);
+  finishedImage->SetActive(isEmpty && !isFavourites);
   GenreInfoText->key = isFavourites ? "no_favourite_story" : "no_completed_story";
   GenreInfoText->Localize();
 }

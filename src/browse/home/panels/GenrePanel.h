@@ -57,7 +57,7 @@ class GenrePanel : public engine::Component, public TakesBack {
   engine::Action onClosed;
   int columns = 3;
 
-  engine::Ref<engine::Node> genrePanelUI, HeartImage, tiles;
+  engine::Ref<engine::Node> genrePanelUI, HeartImage, finishedImage, tiles;
   engine::Ref<engine::ListView> container;
   engine::Ref<engine::Image> categoryIcon, picture;
   engine::Ref<TextLocalize> GenreText, GenreInfoText;

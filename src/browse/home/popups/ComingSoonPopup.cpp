@@ -19,7 +19,7 @@ using G = GameConstants;
 
 void ComingSoonPopup::Describe(Description<ComingSoonPopup, Popup>& it) {
   it.Fields(FIELD(comingSoonThumb), FIELD(comingSoonTitle), FIELD(comingSoonStory), FIELD(comingSoonGenre),
-            FIELD(comingSoonButton))
+            FIELD(comingSoonButton), FIELD(registered))
       .Operations(OPERATION(Notify), OPERATION(Close));
 }
 REGISTER(ComingSoonPopup);
@@ -45,8 +45,14 @@ void ComingSoonPopup::SetInfo(int story) {
   comingSoonGenre->SetText(TextLocalization::Get(G::GetGenreDisplayKey(config)));
   LocalizeConstants::SetCentredText(comingSoonTitle, LocalizeConstants::StoryLocalized(story));
   LocalizeConstants::SetCentredText(comingSoonStory, AboutAnnounced(story));
-  comingSoonButton->SetInteractable(!G::isComingSoonRegistered(name));
+  ShowRegistered();
   SocialMediaOpener::StorySource = name;
+}
+
+void ComingSoonPopup::ShowRegistered() {
+  bool isRegistered = G::isComingSoonRegistered(name);
+  comingSoonButton->node->SetActive(!isRegistered);
+  registered->SetActive(isRegistered);
 }
 
 void ComingSoonPopup::Tell(const std::string& action) const {
@@ -59,8 +65,8 @@ void ComingSoonPopup::Show() {
 }
 
 void ComingSoonPopup::Notify() {
-  comingSoonButton->SetInteractable(false);
   G::RegisterComingSoon(name);
+  ShowRegistered();
   Tell("notify_me");
   Tell("insta");
 }

@@ -22,12 +22,14 @@ class ComingSoonPopup : public Popup {
 
  private:
   void SetInfo(int storyID);
+  void ShowRegistered();
   void Tell(const std::string& action) const;
 
   std::string name;  // the story's, as events call it
   engine::Ref<engine::Image> comingSoonThumb;
   engine::Ref<engine::Label> comingSoonTitle, comingSoonStory, comingSoonGenre;
   engine::Ref<engine::Button> comingSoonButton;
+  engine::Ref<engine::Node> registered;  // in its place, once the player has asked
 };
 
 }  // namespace vym
