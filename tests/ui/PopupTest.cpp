@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/TestApp.h"
-#include "engine/picture/Image.h"
+#include "engine/picture/CanvasGroup.h"
 #include "engine/template/Describe.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UIManager.h"
@@ -64,14 +64,18 @@ TEST_F(Popups, OnlyManualOnesSurviveWhenAllAreClosed) {
   EXPECT_FALSE(manager.ClosePopup());
 }
 
-TEST_F(Popups, OneShadeIsEnoughForTheWholeStack) {
+TEST_F(Popups, OfTheBoxesOnlyTheTopmostIsSeen) {
   std::array<Popup*, 3> stack{manager.GetPopup("Dark"), manager.GetPopup("Dark"), manager.GetPopup("Plain")};
   for (Popup* popup : stack) popup->Show();
-  auto shade = [&](size_t i) { return stack[i]->node->Get<Image>()->Alpha(); };
-  EXPECT_EQ(shade(0), 0);
-  EXPECT_NEAR(shade(1), 0.5, 0.01) << "the topmost that has one";
+  auto isSeen = [&](size_t i) {
+    auto* group = stack[i]->node->Get<CanvasGroup>();
+    return !group || group->Alpha() > 0;
+  };
+  EXPECT_FALSE(isSeen(0));
+  EXPECT_TRUE(isSeen(1)) << "the topmost that darkens the screen";
+  EXPECT_TRUE(isSeen(2));
   stack[1]->Close();
-  EXPECT_NEAR(shade(0), 0.5, 0.01);
+  EXPECT_TRUE(isSeen(0));
 }
 
 TEST_F(Popups, AShowingDuringASlowHidingKeepsThemShown) {

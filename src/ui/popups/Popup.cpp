@@ -1,5 +1,6 @@
 #include "ui/popups/Popup.h"
 
+#include "engine/picture/CanvasGroup.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "flow/Hold.h"
@@ -38,13 +39,11 @@ void Popup::Hide() {
 // One that hides the screen altogether is no shade but a screen itself.
 bool Popup::HasShade() const {
   auto* image = node->Get<Image>();
-  return image && !image->GetSprite() && (shade || (image->Alpha() > 0 && image->Alpha() < 1));
+  return image && !image->GetSprite() && image->Alpha() > 0 && image->Alpha() < 1;
 }
 
-void Popup::ShowShade(bool on) {
-  auto* image = node->Get<Image>();
-  if (!shade) shade = image->Alpha();
-  image->SetAlpha(on ? *shade : 0);
+void Popup::SetCovered(bool on) {
+  if (on || node->Get<CanvasGroup>()) node->GetOrAdd<CanvasGroup>()->SetAlpha(on ? 0 : 1);
 }
 
 }  // namespace vym

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "engine/app/PerLaunch.h"
 #include "ui/popups/PanelBase.h"
 
@@ -30,15 +28,13 @@ class Popup : public PanelBase {
   virtual void Close();
   virtual void Hide();
 
-  // What darkens the screen behind it, its own node's picture. The manager leaves one to the whole stack.
-  void ShowShade(bool on);
+  // Whether its own node's picture darkens the screen behind it.
   bool HasShade() const;
+  // Nothing of it is seen while another box lies over it.
+  void SetCovered(bool on);
 
  protected:
   float secondsToAutoPlay = 0;  // from its end until a story that went on by itself does so again
-
- private:
-  std::optional<float> shade;  // its alpha while it is seen
 };
 
 }  // namespace vym

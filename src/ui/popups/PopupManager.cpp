@@ -57,10 +57,12 @@ Popup* PopupManager::GetActivePopup() {
 }
 
 void PopupManager::ShadeOnce() const {
-  bool dark = false;
+  bool isCovered = false;
   for (size_t i = Popups.size(); i-- > 0;) {
     Popup* popup = Popups[i];
-    if (popup && popup->node->IsActive() && popup->HasShade()) popup->ShowShade(!std::exchange(dark, true));
+    if (popup && popup->node->IsActive() && popup->HasShade()) {
+      popup->SetCovered(std::exchange(isCovered, true));
+    }
   }
 }
 

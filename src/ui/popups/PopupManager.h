@@ -39,7 +39,7 @@ class PopupManager {
     return nullptr;
   }
   Popup* GetActivePopup();
-  // Only the topmost popup that is seen darkens what lies below it.
+  // Of the boxes that darken the screen only the topmost is seen.
   void ShadeOnce() const;
 
   void PopupClosed(Popup* popup);
