@@ -140,7 +140,7 @@ void LoginHandler::OnLogout() {
 }
 
 void LoginHandler::InitLogout(Type type) {
-  auto* popup = PopupManager::Instance().Open<YesNoEmoticonPopup>("YesNoEmoticonPopup");
+  auto* popup = PopupManager::Instance().Open<YesNoEmoticonPopup>("LeaveAccountPopup");
   if (!popup) return;
   std::string platform = G::GetPlatformName(type);
   Events::SignoutPopupEvents("shown", "home_settings", platform);
@@ -154,7 +154,7 @@ void LoginHandler::InitLogout(Type type) {
   popup->SetEmoticon(EMOTICON_TYPE::SIGN_OUT);
   popup->SetInfoParamNo(Text("sign_out_header"), Text("sign_out_main_text"),
                         Action::Free(yes, type, platform), YesNoPopup::Answer::Free(no, platform),
-                        Text("yesexit"), Text("noexit"));
+                        Text("sign_out"), Text("cancel"));
   popup->Show();
 }
 
@@ -175,7 +175,7 @@ void LoginHandler::OnDeleteAccountTap() {
 }
 
 void LoginHandler::InitDeleteAccount(Type type) {
-  auto* popup = PopupManager::Instance().Open<YesNoEmoticonPopup>("YesNoEmoticonPopup");
+  auto* popup = PopupManager::Instance().Open<YesNoEmoticonPopup>("LeaveAccountPopup");
   if (!popup) return;
   std::string scene = Scenes::ActiveName();
   if (scene == "_StoriesSelection") {
@@ -194,8 +194,8 @@ void LoginHandler::InitDeleteAccount(Type type) {
   auto no = [](std::string button) { Events::DeleteAccountEvents(DeleteSource, "tap", button); };
   popup->SetEmoticon(EMOTICON_TYPE::DELETE_ACCOUNT);
   popup->SetInfoParamNo(Text("delete_account_header"), Text("delete_account_infotext"),
-                        Action::Free(yes, type, source), YesNoPopup::Answer::Free(no), Text("yesexit"),
-                        Text("noexit"));
+                        Action::Free(yes, type, source), YesNoPopup::Answer::Free(no), Text("delete_account"),
+                        Text("cancel"));
   popup->Show();
   Events::DeleteAccountEvents(DeleteSource, "shown");
 }
