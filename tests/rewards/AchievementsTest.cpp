@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "Game.h"
+#include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
+#include "engine/widgets/Toast.h"
 #include "rewards/missions/CheckForAchievements.h"
 #include "services/GameServices.h"
 #include "state/GameConstants.h"
@@ -62,7 +64,13 @@ TEST(AchievementsTest, AreFoundInTheSettings) {
   Scenes::Load("_StoriesSelection");
   game.Run(1);
   Place{12, 1, 1}.MakeCurrent();
-  Check::ChapterCompleteAchievement();
+  for (bool isNew : {true, false}) {
+    Check::ChapterCompleteAchievement();
+    game.Run(1);
+    auto* notice = Scenes::Find<Toast>();
+    EXPECT_EQ(notice ? notice->label->Text() : "", isNew ? "In Command" : "");
+    game.Run(5);
+  }
   Place{16, 1, 3}.MakeCurrent();  // announced: it has no texts yet
   Check::ChapterCompleteAchievement();
   game.Tap("settings");

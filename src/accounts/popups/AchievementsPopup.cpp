@@ -6,6 +6,7 @@
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
 #include "engine/text/Letters.h"
+#include "engine/widgets/Toast.h"
 #include "services/GameServices.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalization.h"
@@ -33,6 +34,8 @@ static std::string AchievementName(const std::string& id) {
   std::ranges::replace(plain, '_', ' ');
   return id.substr(0, 1) + plain.substr(std::min<size_t>(1, plain.size()));
 }
+
+void AchievementsPopup::Tell(const std::string& id) { Toast::Show(AchievementName(id), 3, "Widgets/Earned"); }
 
 void AchievementsPopup::Fill() {
   constexpr int most = 8;  // that the box has room for

@@ -13,6 +13,8 @@ class AchievementsPopup : public Popup {
  public:
   static void Describe(engine::Description<AchievementsPopup, Popup>& it);
   static void Open();
+  // A new one.
+  static void Tell(const std::string& id);
 
  private:
   void Fill();

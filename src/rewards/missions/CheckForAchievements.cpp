@@ -1,9 +1,12 @@
 #include "rewards/missions/CheckForAchievements.h"
 
 #include "accounts/SocialManager.h"
+#include "accounts/popups/AchievementsPopup.h"
+#include "engine/app/Contains.h"
 #include "engine/app/Settings.h"
 #include "engine/files/Resources.h"
 #include "engine/template/FieldText.h"
+#include "services/GameServices.h"
 #include "state/GameConstants.h"
 #include "ui/texts/CSVReader.h"
 
@@ -46,10 +49,17 @@ void CheckForAchievements::Check(const std::string& when) {
   }
 }
 
+static void OnUnlocked(std::string id, bool isNew, bool isTheirs) {
+  if (isNew && isTheirs) AchievementsPopup::Tell(id);
+}
+
 // Where the platform has an id of its own for it, that is a setting.
 void CheckForAchievements::UnlockAchievements(const std::string& name) {
   std::string id = Settings::Text("achievement." + name);
-  SocialManager::Instance().UnlockAchievements(id.empty() ? name : id, SocialManager::Type::GPGS, {});
+  if (id.empty()) id = name;
+  bool isNew = !Contains(services::GameServices::Achievements(), id);
+  SocialManager::Instance().UnlockAchievements(id, SocialManager::Type::GPGS,
+                                               ActionWith<bool>::Free(&OnUnlocked, id, isNew));
 }
 
 }  // namespace vym
