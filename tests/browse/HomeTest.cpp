@@ -135,6 +135,17 @@ TEST_F(HomeTest, GreetsWithOnePopupAtATime) {
   }
 }
 
+TEST_F(HomeTest, AnotherLanguageIsNoNewVisit) {
+  Launch();
+  HomeGreetings::maxPopupUpsellCount = 3;
+  for (const char* greeting : {"", "PromoPopup"}) {
+    G::ChangeLanguage("German");
+    Scenes::Load("_StoriesSelection");
+    game.Run(1);
+    EXPECT_EQ(Popups(), greeting);
+  }
+}
+
 // There are none so far; what would promote them is there.
 TEST_F(HomeTest, OtherGamesOfOursHaveARowAndTheLastGreeting) {
   game.greets = true;

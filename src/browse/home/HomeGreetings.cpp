@@ -37,6 +37,12 @@ REGISTER(HomeGreetings);
 
 StoryPlayHandler* HomeGreetings::PlayHandler() const { return node->Need<StoryPlayHandler>(); }
 
+// Whoever chose another language has been here already.
+void HomeGreetings::Created() {
+  std::string former = std::exchange(*language, *GameConstants::currentLanguage);
+  hasAsked = !former.empty() && former != *language;
+}
+
 void HomeGreetings::HandlePopupFlow() {
   if (AccountProgress::IsUndecided()) return LoginHandler::Resume();
   if (CanShowFTUEPopup()) return ShowFTUEPopup();

@@ -19,6 +19,9 @@ class HomeGreetings : public engine::Component {
   static inline engine::PerLaunch<bool> showPopupUpsell{true};
   static inline engine::PerLaunch<int> maxPopupUpsellCount{3}, popupUpsellCount{0};
 
+ protected:
+  void Created() override;
+
  private:
   using Type = PopupUpsellData::UPSELL_TYPES;
 
@@ -42,6 +45,7 @@ class HomeGreetings : public engine::Component {
 
   bool hasAsked = false;  // for a sign-in, a purchase or another story, once on each visit
   static inline engine::PerLaunch<bool> checkedForUpdate{false};
+  static inline engine::PerLaunch<std::string> language;  // of the latest visit
 };
 
 }  // namespace vym
