@@ -27,7 +27,9 @@ namespace {
 
 // The finger would reach it, its caption or the button that it belongs to.
 bool IsInReach(const Node* node) {
-  std::vector<Node*> there = Input::Under(Finger::On(node));
+  Vec2 at = Finger::On(node);
+  if (!Rect{{}, Screen::Size()}.Contains(at)) return false;  // nor does any popup cover it there
+  std::vector<Node*> there = Input::Under(at);
   return !there.empty() && (there[0] == node || there[0]->IsBelow(node) || node->IsBelow(there[0]));
 }
 

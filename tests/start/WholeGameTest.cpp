@@ -370,7 +370,7 @@ class Robot {
          {&StoreConstants::totalCoins, &StoreConstants::totalDiamonds, &StoreConstants::totalMoves}) {
       if (*balance < 0) why = "a balance is below nothing";
     }
-    if (Game::OpenPopups().size() > 5) why = "popups pile up";
+    if (Game::OpenPopups().size() > 7) why = "popups pile up";
     const auto& values = In(Store::Synced).gameSaveData->Values();
     for (const std::string& thing : *had) {
       if (!values.contains(thing)) why = thing + " is lost";

@@ -5,7 +5,7 @@
 namespace engine {
 
 // Holds for its node and all below it; groups within groups add up.
-class CanvasGroup : public Component {
+class CanvasGroup final : public Component {
  public:
   static void Describe(Description<CanvasGroup, Component>& it);
 
