@@ -133,6 +133,7 @@ void Shoot(const std::string& scene, int chapter, const std::string& file) {
   Listener::Record(&film.mixer);
   Scenes::Load(scene);
   while (!IsPlaying()) App::Frame(1.0 / rate);
+  App::Frame(1.0 / rate);  // its first picture would be dark, and waits behind the episode's card
   Director director;
   while (!IsOver()) {
     director.Look();
