@@ -4,6 +4,7 @@
 #include "engine/text/Label.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
+#include "state/Place.h"
 #include "ui/Tile.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
@@ -62,7 +63,7 @@ class DynamicUnlockStoryPopup : public UnlockStoryPopup {
     auto story = GameConstants::ResolveStoryConfig(offer.storyID);
     auto packs = story ? story->GetUnlockChaptersData() : std::nullopt;
     const UnlockChapterData* chapters =
-        packs ? packs->GetChapterData(GameConstants::GetCurrentChapterNumber(offer.storyID, 1)) : nullptr;
+        packs ? packs->GetChapterData(Place::In(offer.storyID).Combined()) : nullptr;
     unlockDataUIs[0]->node->SetActive(chapters != nullptr);
     if (!story) return;
     UnlockChapterData whole{{1, double(story->GetTotalChapters())},
