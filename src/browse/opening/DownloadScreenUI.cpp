@@ -90,7 +90,7 @@ bool DownloadScreenUI::OnBackKey() {
 }
 
 void DownloadScreenUI::ShowDownloadPopup() {
-  auto* question = PopupManager::Instance().Open<YesNoEmoticonPopup>("YesNoEmoticonPopup");
+  auto* question = PopupManager::Instance().Open<YesNoEmoticonPopup>("LeaveGamePopup");
   if (!question) return;
   question->SetEmoticon(EMOTICON_TYPE::STOP);
   question->SetInfo(TextLocalization::Get("almostdone"), TextLocalization::Get("stopdownloadtext"),
