@@ -161,7 +161,7 @@ TEST_F(DownloadTest, StoppedInTheMiddleItGoesOnWhereItWas) {
   Play();
   game.Run(3);
   game.Back();
-  EXPECT_TRUE(Contains(Game::OpenPopups(), std::string("YesNoEmoticonPopup")));
+  EXPECT_TRUE(Contains(Game::OpenPopups(), std::string("LeaveGamePopup")));
   game.Tap("Yes");
   game.Run(1);
   EXPECT_EQ(Scenes::ActiveName(), home);

@@ -9,19 +9,25 @@ namespace engine {
 
 void Widget::Describe(Description<Widget, Component>& it) {
   it.Fields(FIELD(interactable), FIELD(selected), FIELD(deselected), FIELD(pressedScale), FIELD(lip),
-            FIELD(disabledAlpha), FIELD(sound))
+            FIELD(disabledAlpha), FIELD(disabledGrey), FIELD(sound))
       .Operations(OPERATION(SetInteractable));
 }
 REGISTER(Widget);
 
 void Widget::Created() {
-  if (!interactable && disabledAlpha < 1) node->GetOrAdd<CanvasGroup>()->SetAlpha(disabledAlpha);
+  if (!interactable) ShowUsable();
+}
+
+void Widget::ShowUsable() {
+  if (disabledAlpha < 1) node->GetOrAdd<CanvasGroup>()->SetAlpha(interactable ? 1 : disabledAlpha);
+  auto* image = disabledGrey > 0 ? node->Get<Image>() : nullptr;
+  if (image) image->SetGrey(interactable ? 0 : disabledGrey);
 }
 
 void Widget::SetInteractable(bool on) {
   if (interactable == on) return;
   interactable = on;
-  if (disabledAlpha < 1) node->GetOrAdd<CanvasGroup>()->SetAlpha(on ? 1 : disabledAlpha);
+  ShowUsable();
 }
 
 bool Widget::IsUsable() const { return interactable && IsRunning() && CanvasGroup::IsInteractable(node); }

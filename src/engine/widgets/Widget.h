@@ -36,7 +36,7 @@ class Widget : public Component, public Touchable {
 
   float pressedScale = 0.95f;
   float lip = 0;  // how far it goes down with all that lies on it; its picture then has one named ...Pressed
-  float disabledAlpha = 0.5f;
+  float disabledAlpha = 0.5f, disabledGrey = 0;  // how it looks while it can't be used
 
  protected:
   void Created() override;
@@ -45,6 +45,7 @@ class Widget : public Component, public Touchable {
  private:
   Task GiveWay(float target);
   bool ShowScale(float share);
+  void ShowUsable();
   void LieDown();
   void StandUp();
 
