@@ -1,6 +1,7 @@
 """Who looks over the edge of a popup, and why: down to where its box begins."""
 from kit.pen import *
 from people.expressions import EXPRESSIONS
+from people.extras import crown
 from people.figures import PEOPLE, body, eyes, features, hair, hair_behind, head, headwise, mouth, part, posed
 
 # name: (person, pose, expression)
@@ -21,14 +22,15 @@ ONLOOKERS = {
 SEEN = 120, 0, 824, 730
 
 
-def bust(person, pose, expression):
+def bust(person, pose, expression, outfit=None, wears=''):
     look = PEOPLE[person]
-    figure, mood, style, (cut, color) = posed(look, pose), EXPRESSIONS[expression], look.hairstyles[0], look.outfits[0]
+    figure, mood, style = posed(look, pose), EXPRESSIONS[expression], look.hairstyles[0]
+    cut, color = next(one for one in look.outfits if outfit in (None, one[0]))
     return group(
         headwise(look, hair_behind(look, style)),
         body(figure, look.skin),
         part('outfits', cut).draw(figure, color),
-        headwise(look, head(look), features(look, mood), mouth(look, mood), eyes(look, mood), hair(look, style)),
+        headwise(look, head(look), features(look, mood), mouth(look, mood), eyes(look, mood), hair(look, style), wears),
         at=(0, look.build.down - 20),
     )
 
@@ -41,5 +43,7 @@ def glad(look):
 def pictures():
     for look in PEOPLE.values():
         yield Picture(f'UI/Onlookers/Glad/{look.name}', 740, 656, bust(*glad(look)), view=SEEN)
+    queen = group(bust(*glad(PEOPLE['Amara']), 'gown', crown()), at=(84, 117), scale=0.84)  # with room for her crown
+    yield Picture('UI/Onlookers/Glad/Amara-gown', 740, 656, queen, view=SEEN)
     for name, who in ONLOOKERS.items():
         yield Picture(f'UI/Onlookers/{name}', 740, 656, bust(*who), view=SEEN)

@@ -50,8 +50,7 @@ void ChapterCompletePopup::SetInfo(Action onComplete, const Action& save) {
   titleText->SetText(TextLocalization::Get(mini                     ? "claim_your_rewards"
                                            : G::IsMicrodramaStory() ? "episodecomplete"
                                                                     : "chaptercomplete"));
-  CastList cast = CastList::Of(G::currentStoryNumber);
-  if (auto* lead = cast.Lead()) cheer->SetSprite(Sprite::FromPath("UI/Onlookers/Glad/" + lead->person));
+  ShowCheer();
   defaultCoinReward->SetText(std::to_string(levelEndCoinsAwarded));
   defaultDiamondReward->SetText(std::to_string(levelEndDiamondsAwarded));
   rewarCoindBonus->SetText(std::to_string(levelEndCoinsAwarded * multiplier));
@@ -68,6 +67,16 @@ void ChapterCompletePopup::SetInfo(Action onComplete, const Action& save) {
   // Last: with the books of the chapter the reader stands in the next one.
   winnings.Win({{levelEndCoinsAwarded, Reward::Type::COIN}, {levelEndDiamondsAwarded, Reward::Type::DIAMOND}},
                save);
+}
+
+// Who plays a part far from their usual clothes has a picture in those.
+void ChapterCompletePopup::ShowCheer() {
+  CastList cast = CastList::Of(G::currentStoryNumber);
+  const CastList::Member* lead = cast.Lead();
+  if (!lead) return;
+  std::string usual = "UI/Onlookers/Glad/" + lead->person;
+  Sprite dressed = Sprite::FromPath(usual + "-" + lead->Outfit(1));
+  cheer->SetSprite(dressed ? dressed : Sprite::FromPath(usual));
 }
 
 void ChapterCompletePopup::OnClaim() {

@@ -37,6 +37,7 @@ class ChapterCompletePopup : public MessagePopup, public ToldInEvents {
   void Disabled() override { winnings.Land(); }
 
  private:
+  void ShowCheer();
   void OnVideoOver(AdResult result);
   void Claim();
   void ClosePopup(const std::string& button);

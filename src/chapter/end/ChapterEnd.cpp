@@ -49,7 +49,8 @@ void ChapterEnd::Started() {
                  {"content_name", Events::StoryPartName(finished), G::IsMicrodramaStory()},
                  {"level", finished.Combined(), G::IsMicrodramaStory()}});
   endscreenInfo->SetInfo(next, finished.EndsStory());
-  if (!finished.EndsStory()) nextButtonText->key = G::IsMicrodramaStory() ? "next_episode" : "next_chapter";
+  if (!finished.EndsStory() && IsNextOut())
+    nextButtonText->key = G::IsMicrodramaStory() ? "next_episode" : "next_chapter";
   nextButtonText->Localize();
   replayText->SetText(TextLocalization::Get(G::IsMicrodramaStory() ? "start_again" : "read_again"));
   chaptersText->SetText(LocalizeConstants::ChaptersLocalized());
