@@ -3,6 +3,7 @@
 #include "Game.h"
 #include "Purse.h"
 #include "ads/VymAdHelper.h"
+#include "dressup/commands/ShowCharacterDressup.h"
 #include "dressup/looks/CharacterClothes.h"
 #include "dressup/looks/CharacterHairstyles.h"
 #include "dressup/looks/DressHairFlipConfig.h"
@@ -15,6 +16,7 @@
 #include "engine/Finger.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Screen.h"
+#include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "remote/values/DynamicConstants.h"
 #include "services/Analytics.h"
@@ -190,6 +192,18 @@ TEST_F(WardrobeTest, DoneWaitsWhileSomethingUnpaidIsWorn) {
   EXPECT_EQ(*lastChosen(), "YouS155C2cheap");
   EXPECT_EQ(Looks(), "sundress, braid");
   EXPECT_EQ(Told("selected_clothes_ingame_1", {"combo_type", "combo_1"}), 1);
+}
+
+TEST_F(WardrobeTest, AStoryMayGoOnWithTheHairstyleThatItHasPutOn) {
+  Open(1, 2);
+  auto* asks = Scenes::Find<ShowCharacterDressup>();
+  ComponentType::Of(*asks)->FindField("ContinueHair")->Read(*asks, "true");
+  Scenes::FindNode("You", Hidden::Too)->Get<CharacterHairstyles>()->AddHairstyle("ponytail");
+  ReadToTheTray();
+  EXPECT_EQ(Looks(), "tee, ponytail");
+  Try("Breezy");
+  Try("Basic");
+  EXPECT_EQ(Looks(), "tee, ponytail");
 }
 
 TEST_F(WardrobeTest, TraysOfferOnlyWhatThereIs) {

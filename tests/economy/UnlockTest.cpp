@@ -161,6 +161,23 @@ TEST_F(UnlockTest, VideosLowerThePriceUntilTheBalanceCoversIt) {
   EXPECT_FALSE(UnlockPopup::FindOpen());
 }
 
+TEST_F(UnlockTest, EachThingHasItsOwnPlaceForVideos) {
+  using enum UnlockableItemData::UnlockableItemTypes;
+  struct {
+    UnlockableItemData item;
+    const char *enough, *missing;
+  } rows[] = {
+      {{.ItemSubType = "cheap"}, "hd_suffpanel_coins", "hd_insuffpanel_coins"},
+      {{.ItemSubType = "expensive", .isOfAvatar = true},
+       "pd_video_start_buypanel",
+       "pd_video_start_no_coins"},
+      {{.ItemType = Hair, .currencyType = DIAMOND}, "hair_suffpanel_diamonds", "hair_insuffpanel_diamonds"}};
+  for (const auto& row : rows) {
+    EXPECT_EQ(row.item.AdPlacement(true), row.enough);
+    EXPECT_EQ(row.item.AdPlacement(false), row.missing);
+  }
+}
+
 // They can be seen at once, and end when there is enough or nothing is left to pay.
 TEST_F(UnlockTest, AllStepsOfAPriceTakeThePlaceOfWhatIsMissing) {
   for (int coins : {50, 0}) {

@@ -2,7 +2,6 @@
 
 #include "dressup/looks/CharacterHairstyles.h"
 #include "dressup/trays/DressupManager.h"
-#include "engine/app/Contains.h"
 #include "engine/template/Describe.h"
 #include "state/GameConstants.h"
 #include "story/lines/ScreenId.h"
@@ -20,8 +19,9 @@ REGISTER(ShowCharacterDressup);
 void ShowCharacterDressup::OnEnter() {
   GameConstants::screen_id = ScreenId(*this);
   auto* hair = ContinueHair ? character->GetClone()->node->Get<CharacterHairstyles>() : nullptr;
-  bool isOffered = hair && Contains(hair->OtherHairstyles(), hair->CurrentHair());
-  if (hair && !isOffered) DefaultHairStyleName = hair->CurrentHair();
+  // What the player has chosen in a tray has its own place there.
+  bool isChosen = hair && hair->CurrentHair() == hair->GetOtherHairStyle(hair->TrayHair() - 1);
+  if (hair && !isChosen) DefaultHairStyleName = hair->CurrentHair();
   DressupManager::Open({.character = character,
                         .mcDressNumber = mcDressNumber,
                         .EnableHair = EnableHair,

@@ -19,9 +19,9 @@ REGISTER(BuyPanelPopup);
 void BuyPanelPopup::Open(const UnlockableItemData& item, Ref<UnlockOwner> owner) {
   auto* popup = PopupManager::Instance().Open<BuyPanelPopup>("BuyPanelPopup");
   if (!popup) return;
-  // An outfit with its hairstyle is sold as it is, some of them for money.
+  // An outfit with its hairstyle is sold as it is: no video lowers its price.
   bool isCombo = item.ItemSubType == "combo";
-  std::vector<std::string> combo{item.CoinCost > 0 ? "buy" : item.ItemCode, "all_access", "story_iap"};
+  std::vector<std::string> combo{"buy", "all_access", "story_iap"};
   popup->SetInfo(item, owner,
                  isCombo ? combo : DynamicConstants::BuyPanelOrder().GetOrder(item.CurrencyName(), true));
   static const std::map<std::string, const char*> questions = {{"dialogue", "say_this"},
