@@ -14,6 +14,11 @@ namespace vym {
 //   winnings.Land();                             // with the flight, and in any case in Disabled()
 class Winnings {
  public:
+  Winnings() = default;
+  Winnings(Winnings&&) = default;
+  Winnings& operator=(Winnings&&) = default;
+  ~Winnings() { Land(); }  // a screen that was hidden when it won, and ended so
+
   // What belongs into the same save, like the time of the claim, is written before; whoever has more to do
   // around that save gives their own.
   void Win(std::vector<Price> prizes, const engine::Action& save = {});

@@ -192,6 +192,19 @@ TEST_F(SpinWheelTest, TheCounterAddsUpWhatFlies) {
   EXPECT_EQ(seen(), std::to_string(coins + 50));
 }
 
+// The wheel stops while the player is in the store, and the screen below it ends.
+TEST_F(SpinWheelTest, WhatIsWonBehindTheStoreIsInTheCounters) {
+  OpenWheel();
+  int coins = Coins();
+  game.Tap("Tap to spin");
+  StoreUI::Open(Reward::Type::COIN, "home_screen");
+  game.Run(15);
+  Scenes::Load("_StoriesSelection");
+  game.Run(3);
+  EXPECT_EQ(Coins(), coins + 50);
+  EXPECT_EQ(Scenes::Find<UpdateCoins>()->node->GetBelow<Label>()->Text(), std::to_string(Coins()));
+}
+
 // A day on which the phone is looked at every hour, and all that is ready is played at once. The red dot
 // shows while wheel or card wait.
 TEST_F(SpinWheelTest, ADayOfRewards) {

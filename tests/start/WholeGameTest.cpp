@@ -11,6 +11,7 @@
 #include "browse/opening/StoryPlayHandler.h"
 #include "dressup/avatar/SelectionUIScript.h"
 #include "dressup/trays/DressupManager.h"
+#include "economy/wallet/CurrencyCounter.h"
 #include "economy/wallet/StoreConstants.h"
 #include "engine/Finger.h"
 #include "engine/app/App.h"
@@ -21,6 +22,8 @@
 #include "engine/app/Window.h"
 #include "engine/files/DataFiles.h"
 #include "engine/picture/Drawing.h"
+#include "engine/sound/Sound.h"
+#include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/TextField.h"
@@ -35,6 +38,7 @@
 #include "state/ProgressionData.h"
 #include "story/menus/AnswerMenu.h"
 #include "story/menus/MenuOption.h"
+#include "ui/MathUtil.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/LanguageMap.h"
 
@@ -93,7 +97,7 @@ class Robot {
     }
     for (int step = 0; step < 300 && why.empty(); ++step) {
       if (IsFreeAtHome()) {
-        if (Clock::Scale() != 1) why = "the game's time does not run at home";
+        LookAtHome();
         return why.empty();
       }
       game.Run(0.6);  // popups take no taps at first
@@ -103,6 +107,26 @@ class Robot {
     }
     if (why.empty()) why = "there is no way home";
     return false;
+  }
+
+  // Nothing is left of whatever went before.
+  void LookAtHome() {
+    if (Clock::Scale() != 1) why = "the game's time does not run at home";
+    if (Listener::IsPaused()) why = "the game is silent at home";
+    game.Run(5);  // what flies to the counters has landed
+    auto* counter = Scenes::Find<UpdateCoins>();
+    std::string shown = counter ? counter->node->GetBelow<Label>()->Text() : "nothing";
+    std::string has = MathUtil::FormatCompactNumber(StoreConstants::totalCoins);
+    if (IsFreeAtHome() && shown != has) why = fmt::format("home shows {} coins, not {}", shown, has);
+  }
+
+  // A tap on a story leads into it, or says why not.
+  bool CanReadOn() {
+    for (int i = 0; i < 20 && !IsFreeAtHome(); ++i) GoHome();
+    Scenes::Find<StoryPlayHandler>()->OnPlayStory(155, "home", 1);
+    for (int i = 0; i < 10 && IsFreeAtHome(); ++i) game.Run(1);
+    if (IsFreeAtHome()) why = "a story does not open";
+    return why.empty();
   }
 
   std::string Tell() const {
@@ -250,6 +274,10 @@ class Robot {
   }
   void TapSomething() {
     auto seen = Game::Look();
+    for (const Game::Seen& one : seen) {
+      if (IsKey(one.text) && one.node->Get<Label>() && !behaviour.contains("developerTools"))
+        why = "a text is missing: " + one.text;
+    }
     std::erase_if(seen, [](const Game::Seen& one) { return !one.canBeTapped; });
     if (seen.empty()) return TapAnywhere();
     const Game::Seen* one = &OneOf(seen);
@@ -258,6 +286,11 @@ class Robot {
       if (tried[other->node->name] < tried[one->node->name]) one = other;
     }
     TapOn(*one);
+  }
+  // What a label shows when the tables of texts lack it: "daily_gift".
+  static bool IsKey(const std::string& text) {
+    return text.find('_') != text.npos &&
+           text.find_first_not_of("abcdefghijklmnopqrstuvwxyz_0123456789") == text.npos;
   }
   void TapOn(const Game::Seen& one) {
     ++tried[one.node->name];
@@ -404,7 +437,7 @@ TEST(WholeGame, ARobotPlaysEverything) {
     SCOPED_TRACE(seed);
     Robot robot(seed);
     for (int trip = 0; trip < 4; ++trip) {
-      bool isWell = robot.Play(250) && robot.GoHome();
+      bool isWell = robot.Play(250) && robot.GoHome() && robot.CanReadOn();
       ASSERT_TRUE(isWell) << robot.Tell();
     }
   }
