@@ -4,6 +4,7 @@
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/VymFirebaseConstants.h"
 #include "browse/chapters/ChapterListScript.h"
+#include "browse/home/SocialMediaOpener.h"
 #include "browse/home/popups/StoryRecomendationHelper.h"
 #include "browse/opening/ChapterPrice.h"
 #include "browse/opening/StoryPlayHandler.h"
@@ -34,7 +35,8 @@ using Events = VymFirebaseConstants;
 void ChapterEnd::Describe(Description<ChapterEnd, Component>& it) {
   it.Fields(FIELD(headerPanel), FIELD(chapterDetails), FIELD(footerPanel), FIELD(MoveIcon), FIELD(MoveText),
             FIELD(replayText), FIELD(chaptersText), FIELD(nextButtonText), FIELD(endscreenInfo))
-      .Operations(OPERATION(OnNext), OPERATION(Replay), OPERATION(Home), OPERATION(OpenChapterList));
+      .Operations(OPERATION(OnNext), OPERATION(Replay), OPERATION(Home), OPERATION(OpenChapterList),
+                  OPERATION(FollowInsta));
 }
 REGISTER(ChapterEnd);
 
@@ -121,6 +123,11 @@ void ChapterEnd::OpenChapterList() {
 void ChapterEnd::Home() {
   (*Events::storyCompleteActions)["button_name"] = "home";
   SceneUtils::GoHome("end_screen_home");
+}
+
+void ChapterEnd::FollowInsta() {
+  Events::TriggerInstagramPopupEvents("opened", "levelend_next");
+  node->Need<SocialMediaOpener>()->InstagramOpener(false);
 }
 
 void ChapterEnd::SlideIn() {

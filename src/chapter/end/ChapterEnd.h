@@ -24,6 +24,7 @@ class ChapterEnd : public engine::Component {
   void Replay();
   void Home();
   void OpenChapterList();
+  void FollowInsta();
 
  protected:
   void Started() override;
