@@ -309,6 +309,21 @@ TEST_F(ObjectGamesTest, HintsOfOddManOutLightLessAndLess) {
   EXPECT_EQ(Game::OpenPopups().back(), "OddManOutPopup");
 }
 
+TEST_F(ObjectGamesTest, WithoutNetworkAResultStaysAsItIs) {
+  Open(differences);
+  Lose(4);
+  game.SetNetwork(false);
+  for (const char* button : {"getLifeButton", "double"}) {
+    game.Tap(button);
+    game.Run(1);
+    EXPECT_EQ(Game::OpenPopups().back(), "OkayEmoticonPopup") << button;
+    game.Back();
+    game.Run(1);
+    EXPECT_TRUE(IsResultOpen());
+    EXPECT_EQ(Lives(), 0);
+  }
+}
+
 TEST_F(ObjectGamesTest, WithoutNetworkTheBannersSaySo) {
   game.SetNetwork(false);
   for (Type type : {hidden, odd, differences}) {
