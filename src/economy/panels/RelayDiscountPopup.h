@@ -45,6 +45,7 @@ class RelayDiscountPopup : public Popup, public ToldInEvents {
   void Close() override { CloseThis(IsComplete() ? "close_complete" : "back"); }
   void CloseTap() { CloseThis("close"); }
   void Tell(OpenScreens& screens) const override {
+    screens.discount = unlockableItemData.ladder.discount;
     screens.discountStep = unlockableItemData.VideosWatched();
   }
 

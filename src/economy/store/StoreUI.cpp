@@ -241,7 +241,7 @@ Task StoreUI::DelayedScroll(Ref<Node> target) {
   Node* content = myScrollRect->content;
   Rect all = content->WorldRect();
   float height = content->Size().y, hidden = height - myScrollRect->node->Size().y;
-  constexpr float gap = 50;  // stays free above a title
+  float gap = target == swapCoinsHolder ? 100 : 50;  // above it; a title brings some room of its own
   float way = (all.Max().y - target->WorldRect().Max().y) / all.size.y * height - gap;
   float share = hidden > 0 ? 1 - std::clamp(way / hidden, 0.f, 1.f) : 1;
   Tween::Scroll(myScrollRect, {myScrollRect->HorizontalPosition(), share}, 0.6f).Eased(Ease::OutSine);
