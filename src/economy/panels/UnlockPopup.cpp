@@ -11,6 +11,7 @@
 #include "economy/panels/slots/PurchaseSlot.h"
 #include "economy/store/StoreUI.h"
 #include "economy/wallet/StoreConstants.h"
+#include "engine/app/Contains.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
@@ -127,12 +128,11 @@ std::string UnlockPopup::BadgeOffer() const {
   if (DynamicConstants::EnableDeals(GameConstants::currentStoryNumber)) return "special_offer";
   auto story = GameConstants::GetCurrentStoryConfig();
   bool isStorySold = story && story->IsStoryIAPEnabled();
-  auto card = std::ranges::find_if(slotOrder, [](const std::string& id) {
-    return TraySlotRotation::IsUnlockAll(id) || TraySlotRotation::IsAllAccess(id);
-  });
-  if (card != slotOrder.end()) {
-    return TraySlotRotation::IsUnlockAll(*card) ? "all_access" : isStorySold ? "unlock_all" : "";
-  }
+  auto hasCard = [this](const char* id) { return Contains(slotOrder, id); };
+  bool hasStory = isStorySold && (hasCard(TraySlotRotation::UnlockAll) || hasCard("story_iap"));
+  bool hasPass = hasCard(TraySlotRotation::AllAccess);
+  if (hasPass) return isStorySold && !hasStory ? "unlock_all" : "";
+  if (hasStory) return "all_access";
   static PerLaunch<bool> isStoryNext{true};
   bool isStorysTurn = isStorySold && isStoryNext;
   if (isStorySold) isStoryNext = !isStorysTurn;
