@@ -171,6 +171,7 @@ void HomeGreetings::ShowPopupUpsell() {
 
 bool HomeGreetings::ShowIAPUpsell(Type type) {
   if (type == Type::RECOMMEND) {
+    if (GameConstants::ShowStoryRecomendation) return false;  // asked since the last chapter, at its end
     return StoryRecomendationHelper::HandleStoryRecomendation(PlayHandler(), "story_select", nullptr);
   }
   if (type == Type::REWARDS) return RewardsInfo::Show();

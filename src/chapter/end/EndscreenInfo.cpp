@@ -76,7 +76,9 @@ void EndscreenInfo::ShowCompleted(int story) {
   RecommendStoryText->SetText(
       TextLocalization::Get(isEpisode ? "microdrama_play_next" : "Check_out_these_recommendations"));
   RecommendStoryText->node->SetActive(!stories.empty());
-  farewell->SetActive(stories.empty());
+  farewell->node->SetActive(stories.empty());
+  farewell->SetText(
+      TextLocalization::Get(isEpisode ? "microdrama_end_completed_text" : "end_screen_storycompleted_text"));
   for (size_t i = 0; i < recomendStories.size(); ++i) {
     bool isShown = i < stories.size();  // else its place stays free, and the others keep their shape
     auto* group = recomendStories[i]->node->Need<CanvasGroup>();

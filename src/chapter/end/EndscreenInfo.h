@@ -37,11 +37,11 @@ class EndscreenInfo : public engine::Component {
   void OnCloudDataUpdate();
   void OnTapRecommend(int story);
 
-  engine::Ref<engine::Label> categoryName, storyName, completedText, RecommendStoryText;
+  engine::Ref<engine::Label> categoryName, storyName, completedText, RecommendStoryText, farewell;
   engine::Ref<engine::Image> StoryThumb;
   engine::Ref<FavouriteButton> favorite;
   engine::Ref<NextChapterDetails> ChapterEndPanel;
-  engine::Ref<engine::Node> storyEndPanel, farewell, LoginButton, hero, buttons, card;
+  engine::Ref<engine::Node> storyEndPanel, LoginButton, hero, buttons, card;
   std::vector<engine::Ref<RecomendStoryIcon>> recomendStories;
 };
 

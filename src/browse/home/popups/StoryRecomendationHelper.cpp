@@ -37,6 +37,7 @@ bool StoryRecomendationHelper::HandleStoryRecomendation(StoryPlayHandler* playHa
   if (!popup) return false;
   popup->SetInfo(playHandler, stories, "StoryEnd", source, std::move(onClose));
   popup->Show();
+  GameConstants::ShowStoryRecomendation = true;
   GameManager::Save(false);
   return true;
 }
