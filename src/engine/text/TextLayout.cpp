@@ -36,9 +36,10 @@ bool Follows(char32_t c) {
 
 struct Tools {
   ~Tools() { hb_buffer_destroy(buffer); }
+  // Japanese and Chinese lines end between phrases; for all others this is the common way.
   icu::BreakIterator& Breaks() {
     UErrorCode error = U_ZERO_ERROR;
-    if (!breaks) breaks.reset(icu::BreakIterator::createLineInstance(icu::Locale::getRoot(), error));
+    if (!breaks) breaks.reset(icu::BreakIterator::createLineInstance(icu::Locale("ja@lw=phrase"), error));
     return *breaks;
   }
   std::unique_ptr<icu::BreakIterator> breaks;
