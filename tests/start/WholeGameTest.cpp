@@ -100,8 +100,8 @@ class Robot {
         LookAtHome();
         return why.empty();
       }
-      game.Run(0.6);  // popups take no taps at first
-      int what = Between(0, 9);
+      game.Run(0.6);                              // popups take no taps at first
+      int what = Between(0, step < 100 ? 9 : 5);  // at last it wants nothing else
       what < 4 ? TapWayOut() : what < 6 ? Back() : what < 8 ? TapSomething() : Wait(Between(1, 4));
       Look();
     }
@@ -261,10 +261,10 @@ class Robot {
 
   // What leads out of things, by the names of buttons.
   void TapWayOut() {
+    // Outfits that aren't paid are not taken along; what testers have lies over everything.
     static const std::set<std::string> names{"close",    "closeBtn", "closeButton", "closeAd", "home",
                                              "saveExit", "leave",    "no",          "yes",     "okay",
-                                             "back",     "default"};  // outfits that aren't paid are not
-                                                                      // taken along
+                                             "back",     "default",  "openCheats"};
     auto seen = Game::Look();
     std::erase_if(seen, [](const Game::Seen& one) {
       return !one.canBeTapped || !names.contains(one.node->GetAbove<Widget>()->node->name);
