@@ -222,7 +222,8 @@ class Robot {
     return true;
   }
   bool SpellWord(const WordConnectPopup& words) {
-    if (words.CurrentScreen() != WordConnectPopup::Screen::Game) return false;
+    bool isOnTop = PopupManager::Instance().GetActivePopup() == &words;
+    if (!isOnTop || words.CurrentScreen() != WordConnectPopup::Screen::Game) return false;
     const std::string word = OneOf(words.Rules().Level().words).word;
     Do("spell " + word);
     try {
