@@ -1,5 +1,6 @@
 #include "ui/popups/Popup.h"
 
+#include "engine/motion/Tween.h"
 #include "engine/picture/CanvasGroup.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -44,6 +45,30 @@ bool Popup::HasShade() const {
 
 void Popup::SetCovered(bool on) {
   if (on || node->Get<CanvasGroup>()) node->GetOrAdd<CanvasGroup>()->SetAlpha(on ? 0 : 1);
+}
+
+static Image* LeaveFading(const Image& before, Node* parent) {
+  constexpr float seconds = 0.15f;
+  Node* left = Node::Create("left", parent);
+  left->SetSize(before.node->Size());
+  left->SetWorldPosition(before.node->WorldRect().Center());
+  auto* image = left->Add<Image>();
+  image->SetSprite(before.GetSprite());
+  image->SetColor(before.GetColor());
+  image->catchesTouch = false;
+  Tween::Scale(left, before.GetSprite() ? 0.94f : 1, seconds).OnRealTime();
+  Tween::Fade(image, 0, seconds).OnRealTime().OnComplete({left, [left] { Destroy(left); }});
+  return image;
+}
+
+void Popup::DestroyPanel() {
+  auto* group = node->Get<CanvasGroup>();
+  if (node->IsActiveInTree() && HasShade() && !(group && group->Alpha() <= 0)) {
+    PopupManager::Instance().shadeLeft = LeaveFading(*node->Get<Image>(), node->Parent());
+    Node* box = node->Find("content");
+    if (auto* ground = box ? box->Get<Image>() : nullptr) LeaveFading(*ground, node->Parent());
+  }
+  PanelBase::DestroyPanel();
 }
 
 }  // namespace vym

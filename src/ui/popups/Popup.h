@@ -32,6 +32,8 @@ class Popup : public PanelBase {
   bool HasShade() const;
   // Nothing of it is seen while another box lies over it.
   void SetCovered(bool on);
+  // A box doesn't vanish at once: its empty ground stays for a moment and fades.
+  void DestroyPanel() override;
 
  protected:
   float secondsToAutoPlay = 0;  // from its end until a story that went on by itself does so again

@@ -2,6 +2,7 @@
 
 #include "engine/app/Contains.h"
 #include "engine/picture/Canvas.h"
+#include "engine/picture/Image.h"
 #include "ui/popups/UIManager.h"
 
 using namespace engine;
@@ -64,6 +65,7 @@ void PopupManager::ShadeOnce() const {
       popup->SetCovered(std::exchange(isCovered, true));
     }
   }
+  if (isCovered && shadeLeft) Destroy(shadeLeft->node);
 }
 
 // The popup still stands on the stack while it is told to end.
