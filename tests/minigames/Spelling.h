@@ -8,10 +8,12 @@
 
 // The player's finger on the wheel of letters: goes from one to the next.
 inline void Spell(const std::string& word, bool letsGo = true) {
-  std::vector<vym::WordConnect::LetterUI*> wheel =
-      engine::Scenes::Find<vym::WordConnect::LetterWheel>()->node->AllBelow<vym::WordConnect::LetterUI>();
+  using Letter = vym::WordConnect::LetterUI;
+  auto dealt = engine::Scenes::Find<vym::WordConnect::LetterWheel>()->node->AllBelow<Letter>();
+  std::vector<engine::Ref<Letter>> wheel(dealt.begin(), dealt.end());  // another level may come meanwhile
   for (size_t i = 0; i < word.size(); ++i) {
-    auto letter = std::ranges::find(wheel, word.substr(i, 1), &vym::WordConnect::LetterUI::Text);
+    auto letter = std::ranges::find_if(
+        wheel, [&](const engine::Ref<Letter>& one) { return one && one->Text() == word.substr(i, 1); });
     if (letter == wheel.end()) throw std::runtime_error("the wheel can't spell " + word);
     engine::Vec2 from = engine::Input::Current().at, way = Finger::On((*letter)->node) - from;
     wheel.erase(letter);
