@@ -354,7 +354,7 @@ class Robot {
   }
   // As after a choice in the settings.
   void Speak() {
-    if (!Game::OpenPopups().empty()) return;
+    if (!Game::OpenPopups().empty() || Scenes::ActiveName() == "_Preloader") return;
     const std::string language = OneOf(LanguageMap::Shipped().languageData).language;
     Do("speak " + language);
     game.SetLanguage(language);
