@@ -76,7 +76,7 @@ TEST_F(WordGameTest, HintsSpellTheLevelToItsEnd) {
   int letters = 0;
   while (game.ShowHint()) ++letters;
   ASSERT_EQ(host.ends.size(), 1u);
-  EXPECT_EQ(host.ends[0].play.hintsUsed, letters);
+  EXPECT_EQ(game.Play().hintsUsed, letters);
   EXPECT_EQ(host.ends[0].points, 4 * 2) << "letters times the rounded root of 5";
   EXPECT_FALSE(game.ShowHint()) << "a decided level takes none";
   game.SkipLevel();

@@ -162,8 +162,7 @@ void GameController::CheckComplete() {
                .coins = host.GetReward(number),
                .extraCoins = play.extraWords,
                .progressBefore = float(level->LevelIndex) / float(of),
-               .progress = float(level->CategoryLevelNumber()) / float(of),
-               .play = play};
+               .progress = float(level->CategoryLevelNumber()) / float(of)};
   LastCompletedLevelNumber = std::max(LastCompletedLevelNumber, number);
   GamePoints += end.points;
   host.OnLevelComplete(end);

@@ -16,13 +16,12 @@ struct LevelSaveData {
   int extraWords = 0, wrongWords = 0, shuffleUsed = 0, hintsUsed = 0;
 };
 
-// What a finished level was worth. It is made once and remembers what was paid of it.
+// What a finished level was worth.
 struct LevelEnd {
   const LevelData* level = nullptr;
   bool isReplay = false, isLast = false;
   int points = 0, coins = 0, extraCoins = 0;
   float progressBefore = 0, progress = 0;  // of the category
-  LevelSaveData play;
 };
 
 // Who shows the board. Each is told after it has happened.

@@ -56,7 +56,7 @@ static Image* LeaveFading(const Image& before, Node* parent) {
   image->SetSprite(before.GetSprite());
   image->SetColor(before.GetColor());
   image->catchesTouch = false;
-  Tween::Scale(left, before.GetSprite() ? 0.94f : 1, seconds).OnRealTime();
+  if (before.GetSprite()) Tween::Scale(left, 0.94f, seconds).OnRealTime();
   Tween::Fade(image, 0, seconds).OnRealTime().OnComplete({left, [left] { Destroy(left); }});
   return image;
 }
