@@ -11,9 +11,9 @@
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/ScrollView.h"
 #include "remote/catalogue/StoryConfigManager.h"
-#include "start/GameManager.h"
 #include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "state/LocalProgressionData.h"
 
 using namespace engine;
@@ -45,16 +45,16 @@ struct Home {
     Settings::Set("consentRequired", "false");
     In(Store::Device).SetBool("FTUE_Shown", true);
     for (int i = 0; i < 600 && Scenes::ActiveName() != "IntroScreen"; ++i) App::Frame(1 / 60.0);
-    GameConfig config = GameManager::gameConfigManager->gameConfig();
+    GameConfig config = GameData::gameConfigManager->gameConfig();
     auto romances =
         std::ranges::find(config.storyOrder, GameConfig::Categories::ROMANCE, &StoryOrder::category);
     for (int id = 1000; id < 1000 + stories; ++id) {
       PersistantStoryConfig record = *StoryConfigManager::ShippedRecord(164);
       record.ID = id;
-      GameManager::storyConfigManager->AddStoryConfig(record);
+      GameData::storyConfigManager->AddStoryConfig(record);
       romances->stories.push_back(id);
     }
-    GameManager::gameConfigManager->UpdateGameConfig(config);
+    GameData::gameConfigManager->UpdateGameConfig(config);
     Scenes::Load("_StoriesSelection");
   }
   ~Home() {

@@ -16,8 +16,8 @@
 #include "engine/widgets/Widget.h"
 #include "rewards/gifts/LoginRewardsPopup.h"
 #include "services/Network.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "state/ProgressionData.h"
 #include "ui/popups/PopupManager.h"
 
@@ -176,7 +176,7 @@ void Game::SetScreen(Vec2 size) {
 
 void Game::SetLanguage(const std::string& language) {
   vym::GameConstants::ChangeLanguage(language);
-  vym::GameManager::Save(true);
+  vym::GameData::Save(true);
   Scenes::Load(Scenes::ActiveName());
   Run(0.1);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "economy/wallet/StoreConstants.h"
+#include "state/StoreConstants.h"
 
 // Gives or takes what makes a balance this high.
 inline void Have(const vym::Price& balance) {

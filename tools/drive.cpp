@@ -14,7 +14,6 @@
 #include "chapter/end/FeedbackUIScript.h"
 #include "economy/panels/PackPanels.h"
 #include "economy/panels/RelayDiscountPopup.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/Finger.h"
 #include "engine/app/App.h"
 #include "engine/app/Clock.h"
@@ -32,10 +31,10 @@
 #include "remote/values/DynamicConstants.h"
 #include "services/Analytics.h"
 #include "services/Network.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "state/GameSaveData.h"
 #include "state/Saved.h"
+#include "state/StoreConstants.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;

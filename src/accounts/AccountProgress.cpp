@@ -6,12 +6,15 @@
 #include "accounts/SaveGameManager.h"
 #include "accounts/popups/DataConflictPopup.h"
 #include "accounts/popups/ProcessPopup.h"
-#include "analytics/VymFirebaseConstants.h"
-#include "economy/wallet/StoreConstants.h"
+#include "analytics/events/AccountEvents.h"
 #include "engine/files/Preferences.h"
 #include "services/Reply.h"
 #include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
+#include "state/ProgressionData.h"
+#include "state/StoreConstants.h"
 #include "story/saves/SaveManager.h"
 #include "ui/popups/PopupManager.h"
 
@@ -20,7 +23,6 @@ using services::Reply;
 
 namespace vym {
 
-using Events = VymFirebaseConstants;
 using Type = SocialManager::Type;
 
 static constexpr double longestWait = 10;  // seconds for an answer of the cloud
@@ -35,7 +37,7 @@ int AccountProgress::GetStoriesStarted(const SaveGame::Record& record) {
     return ParseRecord<LevelProgress>(progress).value_or(LevelProgress()).unlock > 0 ||
            store.HasKey(fmt::format("isStory{}Part1Opened", story));
   };
-  return int(std::ranges::count_if(GameManager::gameConfigManager->GetAllStories(), wasBegun));
+  return int(std::ranges::count_if(GameData::gameConfigManager->GetAllStories(), wasBegun));
 }
 
 DataConflict DataConflict::Of(const SaveGame::Record& record) {
@@ -70,7 +72,7 @@ void AccountProgress::Play(const std::string& account) {
 void AccountProgress::GoOnHere() {
   std::string player = GameConstants::FirebaseUserID;
   SaveGameManager::Instance().Use({.ID = player, .type = CloudSaveConfig::Type::LOCAL, .isDefault = true});
-  GameManager::Save(true);
+  GameData::Save(true);
 }
 
 // --- The decision
@@ -102,7 +104,8 @@ Task AccountProgress::Decide(Type platform, std::string source) {
     // Another device may have played on while the player thought about it: then they are asked anew.
     bool isChosen = takesAccount && theirs && theirs->Values() == seen->Values();
     if (!seen) {
-      Events::CloudProcessEvents("complete", source, Events::PlatformName(), isNew ? "new" : "updated");
+      AccountEvents::CloudProcessEvents("complete", source, AccountEvents::PlatformName(),
+                                        isNew ? "new" : "updated");
     }
     if (isChosen && *takesAccount) co_return TakeAccount(account, theirs);
     if (isNew || isOurs || isChosen) {
@@ -114,7 +117,7 @@ Task AccountProgress::Decide(Type platform, std::string source) {
     if (!popup) co_return Refuse(platform, source);
     seen = theirs;
     takesAccount = {};
-    popup->SetInfo(DataConflict::Of(GameManager::progressionData->gameSaveData), DataConflict::Of(theirs),
+    popup->SetInfo(DataConflict::Of(GameData::progressionData->gameSaveData), DataConflict::Of(theirs),
                    takesAccount);
     popup->Show();
     Ref<DataConflictPopup> question = popup;
@@ -127,22 +130,22 @@ Task AccountProgress::KeepDevice(Type platform, std::string source, std::string 
                                  SaveGame::Record theirs) {
   if (theirs) KeepReplaced(account, *theirs);
   Reply<bool> written;
-  FireStoreCloudSave::Replace(account, GameManager::progressionData->gameSaveData, written);
+  FireStoreCloudSave::Replace(account, GameData::progressionData->gameSaveData, written);
   co_await written.Within(longestWait);
   if (!written || !*written) co_return Refuse(platform, source);
   SaveManager::TakeAlong(account);
   Play(account);
   ClosePleaseWait();
-  GameManager::Save(true);
+  GameData::Save(true);
   GameManager::OnLoginProcessComplete->Raise(true);
 }
 
 void AccountProgress::TakeAccount(const std::string& account, SaveGame::Record theirs) {
-  KeepReplaced(account, *GameManager::progressionData->gameSaveData);
+  KeepReplaced(account, *GameData::progressionData->gameSaveData);
   FireStoreCloudSave::ForgetLastKnown(account);
   Play(account);
   LoginHandler::ShowWelcomeAfter = true;
-  GameManager::progressionData->UpdateData(theirs);  // which closes the please-wait popup
+  GameData::progressionData->UpdateData(theirs);  // which closes the please-wait popup
 }
 
 // Without a word of the cloud nobody knows what would be lost: the player is signed out again.

@@ -1,11 +1,11 @@
 #include "accounts/AppRequestReview.h"
 
 #include "accounts/popups/RateUsPopupScript.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/AccountEvents.h"
 #include "engine/template/Describe.h"
 #include "services/Reply.h"
 #include "services/Reviews.h"
-#include "start/GameManager.h"
+#include "state/GameData.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -22,7 +22,7 @@ REGISTER(RateUsScript);
 
 void AppRequestReview::CountAttempt() {
   RateUsAttempt += 1;
-  GameManager::Save(false);
+  GameData::Save(false);
 }
 
 void AppRequestReview::RequestNativeReviewAndContinue(Component* host) {
@@ -53,7 +53,7 @@ void AppRequestReview::RequestReview() {
   popup->SetInfo(TextLocalization::Get("rateusenjoytext"), TextLocalization::Get("rate_info"), nullptr,
                  nullptr, TextLocalization::Get("rate_now"), TextLocalization::Get("later"));
   popup->Show();
-  VymFirebaseConstants::RateusEvent("shown", "", "levelend_next", RateUsAttempt);
+  AccountEvents::RateusEvent("shown", "", "levelend_next", RateUsAttempt);
 }
 
 }  // namespace vym

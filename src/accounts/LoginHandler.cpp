@@ -3,7 +3,8 @@
 #include "accounts/AccountProgress.h"
 #include "accounts/popups/LoginPopup.h"
 #include "accounts/popups/ProcessPopup.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/AccountEvents.h"
+#include "analytics/events/InChapterEvents.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Numbers.h"
 #include "engine/tree/Scenes.h"
@@ -21,7 +22,6 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
-using Events = VymFirebaseConstants;
 using SocialState = SocialManager::SocialState;
 using Result = SocialManager::SocialProcessResult;
 
@@ -62,13 +62,13 @@ void LoginHandler::Login(Type type, const std::string& buttonName) {
   if (!VymFirebaseInitialize::IsFirebaseInited) {
     Tell("", Text("huawei_device_no_gpgs"));
   } else if (G::isNetConnected(source, G::GetPlatformName(type))) {
-    Events::LoginProcessEvents("start", source, buttonName);
+    AccountEvents::LoginProcessEvents("start", source, buttonName);
     InitLogin(type);
   }
   if (source == "story_select_screen" || source == "levelend") {
-    Events::DisplaySignInEvents("tap", source, buttonName);
+    AccountEvents::DisplaySignInEvents("tap", source, buttonName);
   } else {
-    Events::TriggerTapScreenEvents(buttonName, source);
+    InChapterEvents::TriggerTapScreenEvents(buttonName, source);
   }
 }
 
@@ -84,10 +84,10 @@ void LoginHandler::OnLoginResult(Type type, SocialState state, Result result) {
   if (type == Type::GPGS || type == Type::GAME_CENTER) return;  // the device's own player
   SocialManager::Instance().OnSocialStateChange.Remove({this, &LoginHandler::OnLoginResult});
   if (result == Result::SUCCESS && state == SocialState::VERIFIED) {
-    Events::LoginProcessEvents("sucess", source, G::GetPlatformName(type));
+    AccountEvents::LoginProcessEvents("sucess", source, G::GetPlatformName(type));
     LoginPopup::wasShown = true;
     In(Store::Device).SaveLocal();
-    Events::CloudProcessEvents("start", source, "", "");
+    AccountEvents::CloudProcessEvents("start", source, "", "");
     GameManager::Instance()->Start(AccountProgress::Decide(type, source));
     onLoginSuccess->Raise(type);
     return;
@@ -98,12 +98,12 @@ void LoginHandler::OnLoginResult(Type type, SocialState state, Result result) {
   if (isFailure) {
     TellFailure(type, source);
   } else {
-    Events::LoginProcessEvents("failed", source, G::GetPlatformName(type));
+    AccountEvents::LoginProcessEvents("failed", source, G::GetPlatformName(type));
   }
 }
 
 void LoginHandler::TellFailure(Type type, const std::string& source) {
-  Events::LoginProcessEvents("failed", source, G::GetPlatformName(type));
+  AccountEvents::LoginProcessEvents("failed", source, G::GetPlatformName(type));
   if (!G::isNetConnected(source, G::GetPlatformName(type))) return;
   GameManager::Instance()->Start(LoginErrorPopup(type, source));
 }
@@ -115,13 +115,13 @@ Task LoginHandler::LoginErrorPopup(Type type, std::string source) {
   std::string platform = G::GetPlatformName(type), title = Text("oh_no");
   std::ranges::replace(title, '!', ' ');
   auto closed = [](std::string source, std::string platform) {
-    Events::SignInErrorEvents("tap", source, platform, "close");
+    AccountEvents::SignInErrorEvents("tap", source, platform, "close");
   };
   popup->SetEmoticon(EMOTICON_TYPE::TRY_AGAIN);
   popup->SetInfo(title, Text("sign_in_error_main_text"), Action::Free(closed, source, platform),
                  Text("try_again"));
   popup->Show();
-  Events::SignInErrorEvents("shown", source, platform);
+  AccountEvents::SignInErrorEvents("shown", source, platform);
 }
 
 void LoginHandler::Resume() {
@@ -133,7 +133,7 @@ void LoginHandler::Resume() {
 // --- Signing out
 
 void LoginHandler::OnLogout() {
-  Events::TriggerTapScreenEvents("signout", source);
+  InChapterEvents::TriggerTapScreenEvents("signout", source);
   if (!G::isNetConnected(source, "signout")) return;
   Type type = GameManager::GetFirebaseLoggedInPlatform();
   if (type != Type::NONE) InitLogout(type);
@@ -143,13 +143,13 @@ void LoginHandler::InitLogout(Type type) {
   auto* popup = PopupManager::Instance().Open<YesNoEmoticonPopup>("LeaveAccountPopup");
   if (!popup) return;
   std::string platform = G::GetPlatformName(type);
-  Events::SignoutPopupEvents("shown", "home_settings", platform);
+  AccountEvents::SignoutPopupEvents("shown", "home_settings", platform);
   auto yes = [](Type type, std::string platform) {
-    Events::SignoutPopupEvents("tap", "home_settings", platform, "yes");
+    AccountEvents::SignoutPopupEvents("tap", "home_settings", platform, "yes");
     OnLogoutResult(type);
   };
   auto no = [](std::string platform, std::string button) {
-    Events::SignoutPopupEvents("tap", "home_settings", platform, button);
+    AccountEvents::SignoutPopupEvents("tap", "home_settings", platform, button);
   };
   popup->SetEmoticon(EMOTICON_TYPE::SIGN_OUT);
   popup->SetInfoParamNo(Text("sign_out_header"), Text("sign_out_main_text"),
@@ -169,7 +169,7 @@ void LoginHandler::OnLogoutResult(Type type) {
 // --- Deleting the account
 
 void LoginHandler::OnDeleteAccountTap() {
-  Events::TriggerTapScreenEvents("delete_account", source);
+  InChapterEvents::TriggerTapScreenEvents("delete_account", source);
   Type type = GameManager::GetFirebaseLoggedInPlatform();
   if (type != Type::NONE) InitDeleteAccount(type);
 }
@@ -186,18 +186,18 @@ void LoginHandler::InitDeleteAccount(Type type) {
     DeleteSource = "pause_settings";
   }
   auto yes = [](Type type, std::string source) {
-    Events::DeleteAccountEvents(DeleteSource, "tap", "yes");
+    AccountEvents::DeleteAccountEvents(DeleteSource, "tap", "yes");
     if (!G::isNetConnected(source, "delete_account")) return;
     PleaseWait();
     GameManager::Instance()->Start(DeleteAccount(type));
   };
-  auto no = [](std::string button) { Events::DeleteAccountEvents(DeleteSource, "tap", button); };
+  auto no = [](std::string button) { AccountEvents::DeleteAccountEvents(DeleteSource, "tap", button); };
   popup->SetEmoticon(EMOTICON_TYPE::DELETE_ACCOUNT);
   popup->SetInfoParamNo(Text("delete_account_header"), Text("delete_account_infotext"),
                         Action::Free(yes, type, source), YesNoPopup::Answer::Free(no), Text("delete_account"),
                         Text("cancel"));
   popup->Show();
-  Events::DeleteAccountEvents(DeleteSource, "shown");
+  AccountEvents::DeleteAccountEvents(DeleteSource, "shown");
 }
 
 // The player hears that it is gone when it is. What they have played stays on this device.

@@ -2,15 +2,16 @@
 
 #include "ads/VymAdHelper.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/AdEvents.h"
+#include "analytics/events/ChapterEndEvents.h"
 #include "economy/offers/IAPItem.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Log.h"
 #include "engine/tree/Messenger.h"
 #include "remote/values/DynamicConstants.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
+#include "state/StoreConstants.h"
 
 using namespace engine;
 
@@ -19,7 +20,6 @@ namespace vym {
 using G = GameConstants;
 using A = AdPlacements;
 using D = DynamicConstants;
-using Events = VymFirebaseConstants;
 
 namespace {
 // Told by their name: who asked gives the reward.
@@ -152,13 +152,13 @@ void Pay(const FreePack& pack) {
   if (content.amount == 0) return;
   StoreConstants::Earn(content);
   bool coins = content.currency == Reward::Type::COIN, atEnd = G::ActiveSceneName() == "ChapterEndScreen";
-  Events::AwardCoinsFirebaseEvents(pack.category, coins ? "free_coins" : "free_moves", pack.type, content);
+  AdEvents::AwardCoinsFirebaseEvents(pack.category, coins ? "free_coins" : "free_moves", pack.type, content);
   if (pack.watchedAt) {
     bool elsewhere = pack.placement == std::string(A::RVP_LevelSelectMoves) && atEnd;
-    Events::WatchRewardEvents(elsewhere ? "out_of_moves_popup_levelend" : pack.watchedAt, "", pack.placement,
-                              content.amount);
+    AdEvents::WatchRewardEvents(elsewhere ? "out_of_moves_popup_levelend" : pack.watchedAt, "",
+                                pack.placement, content.amount);
     bool inStore = std::string(pack.watchedAt) == "store";
-    Events::VideoStatus(content, inStore ? pack.status : "moves", pack.status);
+    AdEvents::VideoStatus(content, inStore ? pack.status : "moves", pack.status);
   }
   VymAdHelper::ShowCurrencyPopup(content, pack.notice);
 }
@@ -166,10 +166,11 @@ void Pay(const FreePack& pack) {
 // The popup at the chapter's end pays it; here it is only told.
 void TellDoubled(const std::string& placement, bool standsIn) {
   int coins = D::CurrentLevelEndCoinsAwarded(), times = D::CurrentEndScreenCoinRewardMutliplier();
-  Events::WatchRewardEvents("interim", "", placement, coins);
-  Events::DoubleRewardLevelendFirebaseEvents(coins * times, D::CurrentLevelEndDiamondsAwarded() * times,
-                                             standsIn ? "rv_to_interstitials" : "video", placement);
-  Events::VideoStatus({coins * times}, "coins", "end_screen_doubleit");
+  AdEvents::WatchRewardEvents("interim", "", placement, coins);
+  ChapterEndEvents::DoubleRewardLevelendFirebaseEvents(coins * times,
+                                                       D::CurrentLevelEndDiamondsAwarded() * times,
+                                                       standsIn ? "rv_to_interstitials" : "video", placement);
+  AdEvents::VideoStatus({coins * times}, "coins", "end_screen_doubleit");
   G::EndLevelVidCount += 1;
   VymFireBaseHelper::UserProperty("double_coin", G::EndLevelVidCount);
 }
@@ -183,11 +184,11 @@ void Count(bool standsIn) {
     VymFireBaseHelper::LogFireBaseEvent(fmt::format("watch_rewarded_video_{}", videos),
                                         {{"action", "video"}});
   }
-  Events::AdsWatched(standsIn ? "rv_to_interstials_ads" : "rewarded_video");
+  AdEvents::AdsWatched(standsIn ? "rv_to_interstials_ads" : "rewarded_video");
   Place place = Place::Current();
   int inChapter = D::GetRewardVideoCount(place.story, place.part, place.chapter) + 1;
   D::SetRewardVideoCount(place.story, place.part, place.chapter, inChapter);
-  Events::LevelRewardVideoCountEvents(inChapter);
+  ChapterEndEvents::LevelRewardVideoCountEvents(inChapter);
 }
 }  // namespace
 
@@ -200,7 +201,7 @@ void AdRewards::Give(const std::string& placement, bool standsIn) {
   for (const Tier& tier : tiers) {
     if (Contains(tier.placements, placement)) Messenger::Send("DressVideoWatched", std::string(tier.name));
   }
-  GameManager::Save(true);
+  GameData::Save(true);
 }
 
 Price AdRewards::Promised(const std::string& placement) {

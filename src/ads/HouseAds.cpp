@@ -2,8 +2,9 @@
 
 #include "ads/AdRewards.h"
 #include "engine/text/Numbers.h"
-#include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -15,7 +16,7 @@ using G = GameConstants;
 
 static int NextStory() {
   static PerLaunch<size_t> turn{size_t(0)};
-  std::vector<int> stories = GameManager::gameConfigManager->GetAvailableStories();
+  std::vector<int> stories = GameData::gameConfigManager->GetAvailableStories();
   std::erase(stories, int(G::currentStoryNumber));
   return stories.empty() ? *G::currentStoryNumber : stories[(*turn)++ % stories.size()];
 }

@@ -1,7 +1,7 @@
 #include "ads/LookForAdScript.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/AdEvents.h"
 #include "engine/app/Clock.h"
 #include "engine/template/Describe.h"
 #include "remote/values/DynamicConstants.h"
@@ -61,9 +61,9 @@ void LookForAdScript::Leave(const std::string& action) {
 
 void LookForAdScript::Tell(const std::string& action) const {
   if (SpinPanel->IsActive()) {
-    VymFirebaseConstants::TriggerLookingForAdsEvents(placement, location, action);
+    AdEvents::TriggerLookingForAdsEvents(placement, location, action);
   } else {
-    VymFirebaseConstants::TriggerAdNotFoundEvents(placement, location, action, VymAdHelper::TryCount);
+    AdEvents::TriggerAdNotFoundEvents(placement, location, action, VymAdHelper::TryCount);
   }
 }
 

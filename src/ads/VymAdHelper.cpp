@@ -5,8 +5,9 @@
 #include "ads/HouseAds.h"
 #include "ads/LookForAdScript.h"
 #include "ads/VymIronSourceSegment.h"
+#include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/AdEvents.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Settings.h"
 #include "engine/sound/Sound.h"
@@ -28,7 +29,6 @@ using services::AdNetwork;
 namespace vym {
 
 using G = GameConstants;
-using Events = VymFirebaseConstants;
 
 static PerLaunch<double> lastAdAt{0.};
 
@@ -69,7 +69,7 @@ bool VymAdHelper::IsShowing() { return Instance().step == Step::OnShow; }
 
 void VymAdHelper::ShowRewardedVideo(const std::string& sPlacement, const std::string& location,
                                     AdAction action, First first) {
-  if (first == First::Video) Events::TriggerVideoTapEvents(sPlacement);
+  if (first == First::Video) AdEvents::TriggerVideoTapEvents(sPlacement);
   std::vector<Kind> kinds{Kind::Rewarded, Kind::Interstitial};
   if (first != First::Video) std::ranges::reverse(kinds);
   if (first == First::OnlyInterstitial) kinds.pop_back();
@@ -101,7 +101,7 @@ void VymAdHelper::CheckForInterstitial(const std::string& SwitchingScene, const 
 void VymAdHelper::Ask(Request asked) {
   if (step == Step::RewardDue) End(AdResult::Closed);
   if (step != Step::None) return asked.action(AdResult::Refused);
-  if (!asked.pays) Events::INT_PlacementID = asked.placement;
+  if (!asked.pays) EventContext::INT_PlacementID = asked.placement;
   request = std::move(asked);
   TryCount = 0;
   Serve();
@@ -129,7 +129,7 @@ void VymAdHelper::Serve() {
   if (auto ready = Ready(); !ready.empty()) return Show(ready.front());
   supply->Load(Kind::Interstitial);
   if (!request.waits) return End(AdResult::Refused);
-  if (request.pays) Events::NoAdsAvailable(request.placement);
+  if (request.pays) AdEvents::NoAdsAvailable(request.placement);
   Start(LookForAd());
 }
 
@@ -215,7 +215,7 @@ void VymAdHelper::OnClosed() {
   } else if (kind == Kind::Interstitial) {
     G::totalVideosWatched += 1;
     G::TotalInterstitialWatched += 1;
-    Events::AdsWatched("interstitial");
+    AdEvents::AdsWatched("interstitial");
   }
   if (rewarded || kind == Kind::Interstitial) return End(rewarded ? AdResult::Rewarded : AdResult::Closed);
   step = Step::RewardDue;
@@ -244,9 +244,9 @@ void VymAdHelper::End(AdResult result) {
 }
 
 void VymAdHelper::TellStatus(const std::string& status) const {
-  Events::TriggertInterstialAdsEvents(status, kind == Kind::Rewarded ? "rewarded_video"
-                                              : StandsIn()           ? "rv_to_Interstitial"
-                                                                     : "interstitials");
+  AdEvents::TriggertInterstialAdsEvents(status, kind == Kind::Rewarded ? "rewarded_video"
+                                                : StandsIn()           ? "rv_to_Interstitial"
+                                                                       : "interstitials");
 }
 
 bool VymAdHelper::OnBackKey() {
@@ -291,11 +291,11 @@ bool VymAdHelper::AdTimerCompleted(const std::string& SwitchingScene) {
 // --- Notices
 
 static void OnCurrencySeen(Price reward, std::string source) {
-  Events::TriggerCurrencyRewardsEvents("tap", reward, source, "okay");
+  AdEvents::TriggerCurrencyRewardsEvents("tap", reward, source, "okay");
 }
 
 void VymAdHelper::ShowCurrencyPopup(const Price& reward, const std::string& source) {
-  Events::TriggerCurrencyRewardsEvents("shown", reward, "store");
+  AdEvents::TriggerCurrencyRewardsEvents("shown", reward, "store");
   auto* notice = PopupManager::Instance().Open<CurrencyRewardPopup>("CurrencyRewardPopup");
   if (!notice) return;
   notice->SetInfo(TextLocalization::Get("awesome_text"), TextLocalization::Get("you_got_2"),

@@ -5,7 +5,7 @@
 
 #include "ads/AdSupply.h"
 #include "ads/DynamicAdData.h"
-#include "economy/wallet/Price.h"
+#include "state/Price.h"
 #include "ui/popups/TakesBack.h"
 
 namespace vym {

@@ -6,8 +6,9 @@
 
 #include "engine/app/Screen.h"
 #include "services/Device.h"
-#include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 namespace vym {
 
@@ -29,7 +30,7 @@ int VymIronSourceSegment::GetLevelPlayed() {
     return GameConstants::GetLevelProgress(story, LevelProgress::TYPE::UNLOCK) > 0 ||
            In(Store::Synced).HasKey(fmt::format("isStory{}Part1Opened", story));
   };
-  return int(std::ranges::count_if(GameManager::gameConfigManager->GetAllStories(), wasBegun));
+  return int(std::ranges::count_if(GameData::gameConfigManager->GetAllStories(), wasBegun));
 }
 
 }  // namespace vym

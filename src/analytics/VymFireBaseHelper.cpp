@@ -1,12 +1,12 @@
 #include "analytics/VymFireBaseHelper.h"
 
-#include "analytics/VymFirebaseConstants.h"
-#include "economy/wallet/StoreConstants.h"
+#include "analytics/EventContext.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Log.h"
 #include "engine/template/Describe.h"
 #include "start/VymFirebaseInitialize.h"
 #include "state/GameConstants.h"
+#include "state/StoreConstants.h"
 
 using namespace engine;
 
@@ -80,7 +80,7 @@ std::string VymFireBaseHelper::spendVirtualCurrency(const Price& price, const st
   std::string part = fmt::format("{}_{}", story, GameConstants::currentPlayingStoryPart);
   LogFireBaseEvent("spend_virtual_currency", {{"item_name", item},
                                               {diamonds ? "diamond_source" : "coin_source", source},
-                                              {"story_type", VymFirebaseConstants::GetCurrentStoryType()},
+                                              {"story_type", EventContext::GetCurrentStoryType()},
                                               {"virtual_currency_name", "coin"},
                                               {"value", price.amount},
                                               {"content_name", part},

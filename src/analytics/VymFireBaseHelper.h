@@ -4,10 +4,10 @@
 #include <string>
 #include <vector>
 
-#include "economy/wallet/Price.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/tree/Component.h"
 #include "services/Analytics.h"
+#include "state/Price.h"
 
 namespace vym {
 

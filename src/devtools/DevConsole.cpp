@@ -24,8 +24,9 @@
 #include "services/Consent.h"
 #include "services/Device.h"
 #include "services/RemoteValues.h"
-#include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "story/stage/AllBackgrounds.h"
 #include "ui/fit/DeviceUtils.h"
 #include "ui/popups/PopupManager.h"
@@ -100,7 +101,7 @@ void GeneralTab::SetInfo() {
   appInfo->SetText(fmt::format(
       "Talevora(v{})\nBuild Code :{}\nGameconfig :{} StoryConfig : {}\nGame Language: {}"
       "\nAspectRatio: {:.2f} ScreeSize(inch): {:.1f} {}\nNetwork: {}",
-      DynamicConstants::AppVersion(), 0, GameManager::gameConfigManager->gameConfig().version,
+      DynamicConstants::AppVersion(), 0, GameData::gameConfigManager->gameConfig().version,
       catalogue ? catalogue->version : 0, *G::currentLanguage, DeviceUtils::GetAspectRatio(),
       std::hypot(screen.x, screen.y) / dots, DeviceUtils::GetDeviceType(), DeviceUtils::GetNetworkType()));
   userInfo->SetText("User ID : " + *G::FirebaseUserID);

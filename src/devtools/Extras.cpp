@@ -17,8 +17,10 @@
 #include "remote/values/VymRemoteConfigHelper.h"
 #include "services/AdNetwork.h"
 #include "services/Consent.h"
-#include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
+#include "state/ProgressionData.h"
 
 using namespace engine;
 
@@ -44,7 +46,7 @@ void Extras::Started() {
 void Extras::ToggleCheats() {
   Cheatpanel->SetActive(!Cheatpanel->IsActive());
   BuildInfo->SetText(fmt::format("{} : {} : {}", DynamicConstants::AppVersion(), 0,
-                                 GameManager::gameConfigManager->gameConfig().version));
+                                 GameData::gameConfigManager->gameConfig().version));
   giftToggle->SetSilently(dailyGift);
   Changed();
 }
@@ -73,12 +75,12 @@ void Extras::SetSpaceRequired(int megabytes) { GameConstants::RequiredSpaceForSt
 
 void Extras::ToggleDailyGift(bool on) {
   dailyGift = on;
-  SaveGameManager::Instance().Save(GameManager::progressionData->gameSaveData);
+  SaveGameManager::Instance().Save(GameData::progressionData->gameSaveData);
 }
 
 void Extras::ToggleTestAds(bool on) {
   testAds = on;
-  GameManager::Save(false);
+  GameData::Save(false);
 }
 
 void Extras::FetchRemote() {

@@ -3,7 +3,8 @@
 #include "engine/app/Random.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Numbers.h"
-#include "start/GameManager.h"
+#include "state/GameData.h"
+#include "state/ProgressionData.h"
 
 using namespace engine;
 
@@ -43,10 +44,10 @@ void WalletCheats::Addkeys(std::string count) {
   for (int i = 0; i < *keys; ++i) {
     In(Store::Synced).SetInt(fmt::format("tempKey_{}", Random::Range(0, largest)), Random::Range(0, largest));
   }
-  GameManager::Save(true);
+  GameData::Save(true);
   Changed();
 }
 
-size_t WalletCheats::KeyCount() { return GameManager::progressionData->gameSaveData->Values().size(); }
+size_t WalletCheats::KeyCount() { return GameData::progressionData->gameSaveData->Values().size(); }
 
 }  // namespace vym

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "economy/wallet/StoreConstants.h"
 #include "engine/tree/Component.h"
+#include "state/StoreConstants.h"
 
 namespace vym {
 

@@ -47,14 +47,14 @@ void ChapterComepleteModule::TakeOver() {
 
 // --- Time
 
-static const OnDevice<std::string> lastClaim{"_lastfreegiftclaimtime"};
+static const OnDevice<std::string> lastFreeGift{"_lastfreegiftclaimtime"};
 
-static int64_t LastClaim() { return engine::Numbers::ParseLong(*lastClaim).value_or(0); }
+static int64_t LastClaim() { return engine::Numbers::ParseLong(*lastFreeGift).value_or(0); }
 
 void TimerRewardModule::Init(engine::Component* component, const RewardCollectionData& collection) {
   RewardModule::Init(component, collection);
   if (LastClaim() <= 0) {
-    lastClaim = std::to_string(ServerTimeManager::NOW() - int64_t(double(rewardInterval) * 60'000));
+    lastFreeGift = std::to_string(ServerTimeManager::NOW() - int64_t(double(rewardInterval) * 60'000));
   }
 }
 
@@ -66,6 +66,6 @@ bool TimerRewardModule::IsRewardReady() {
   return Gift().amount > 0 && engine::DateTime::FromUnix(ServerTimeManager::NOW()) >= ReadyAt();
 }
 
-void TimerRewardModule::OnCollectReward() { lastClaim = std::to_string(ServerTimeManager::NOW()); }
+void TimerRewardModule::OnCollectReward() { lastFreeGift = std::to_string(ServerTimeManager::NOW()); }
 
 }  // namespace vym

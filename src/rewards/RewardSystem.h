@@ -5,10 +5,10 @@
 #include <string>
 #include <vector>
 
-#include "economy/wallet/Price.h"
 #include "engine/text/DateTime.h"
 #include "engine/tree/Component.h"
 #include "remote/values/Reward.h"
+#include "state/Price.h"
 #include "state/Saved.h"
 
 namespace vym {

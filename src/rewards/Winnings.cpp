@@ -1,8 +1,8 @@
 #include "rewards/Winnings.h"
 
 #include "economy/wallet/CurrencyCounter.h"
-#include "economy/wallet/StoreConstants.h"
-#include "start/GameManager.h"
+#include "state/GameData.h"
+#include "state/StoreConstants.h"
 
 namespace vym {
 
@@ -11,7 +11,7 @@ void Winnings::Win(std::vector<Price> won, const engine::Action& save) {
   prizes = std::move(won);
   doubled = false;
   Book(prizes);
-  save ? save() : GameManager::Save(true);
+  save ? save() : GameData::Save(true);
 }
 
 void Winnings::Double(int times) {
@@ -29,7 +29,7 @@ void Winnings::Raise(const std::vector<Price>& better) {
   }
   prizes = better;
   Book(more);
-  GameManager::Save(true);
+  GameData::Save(true);
 }
 
 void Winnings::Book(const std::vector<Price>& more) {

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "economy/wallet/Price.h"
 #include "engine/tree/Action.h"
+#include "state/Price.h"
 
 namespace vym {
 

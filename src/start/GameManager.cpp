@@ -3,7 +3,7 @@
 #include "accounts/SaveGameManager.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "devtools/DeveloperTools.h"
-#include "economy/wallet/StoreConstants.h"
+#include "economy/offers/PopupUpsellData.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Log.h"
 #include "engine/files/Preferences.h"
@@ -18,7 +18,12 @@
 #include "services/CrashReports.h"
 #include "services/Device.h"
 #include "start/VymFirebaseInitialize.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
+#include "state/LocalProgressionData.h"
+#include "state/ProgressionData.h"
+#include "state/StoreConstants.h"
 #include "story/saves/SaveManager.h"
 #include "ui/popups/PopupManager.h"
 
@@ -30,10 +35,6 @@ namespace vym {
 static const OnDevice<bool> savedGameRead{"native_save_read"};
 
 PerLaunch<Ref<GameManager>> GameManager::instance;
-PerLaunch<ProgressionData> GameManager::progressionData;
-PerLaunch<LocalProgressionData> GameManager::localProgressionData;
-PerLaunch<GameConfigManager> GameManager::gameConfigManager;
-PerLaunch<StoryConfigManager> GameManager::storyConfigManager;
 PerLaunch<Ref<ServerTimeManager>> GameManager::serverTimeManager;
 PerLaunch<Ref<LiveOpsManager>> GameManager::liveOpsManager;
 PerLaunch<IngameInterstitialChecker> GameManager::ingameInterstitialChecker;
@@ -82,7 +83,7 @@ void GameManager::InitGame() {
 }
 
 void GameManager::AwardInitialCurrency() {
-  VymPrefs& progress = *progressionData;
+  VymPrefs& progress = *GameData::progressionData;
   if (!progress.HasKey("isFirstTimeCoins")) {
     progress.SetInt("isFirstTimeCoins", 1);
     int coins = DynamicConstants::gameStartCoinsAwarded, moves = DynamicConstants::gameStartMovesAwarded;
@@ -142,13 +143,8 @@ const PopupUpsellData& GameManager::popupUpsellData() {
   return (*shipped)->data;
 }
 
-void GameManager::Save(bool remote) {
-  if (remote) progressionData->Save();
-  localProgressionData->SaveLocal();
-}
-
 void GameManager::VerifyContinueCategory() {
-  std::vector<int> available = gameConfigManager->GetAvailableStories();
+  std::vector<int> available = GameData::gameConfigManager->GetAvailableStories();
   StoryIds playing = GameConstants::ContinuePlayingList;
   std::erase_if(playing, [&](int story) { return !Contains(available, story); });
   GameConstants::ContinuePlayingList = playing;
@@ -164,8 +160,8 @@ void GameManager::SetUserId(const std::string& userID) {
   Log::Info("My user ID {}", userID);
   Preferences::SetString("user_id", userID);
   Preferences::Flush();
-  localProgressionData->SetString("user_id", userID);
-  localProgressionData->SaveLocal();
+  GameData::localProgressionData->SetString("user_id", userID);
+  GameData::localProgressionData->SaveLocal();
 }
 
 std::vector<SocialManager::Type> GameManager::GetFirebasePlatforms() {
@@ -229,8 +225,8 @@ void GameManager::OnLoadUserNativeData(LoadedSave loaded) {
     SaveGameManager::Instance().LeaveAlone(CloudSaveConfig::Type::GPGS);
   } else {
     savedGameRead = true;
-    if (isThere) progressionData->UpdateData(loaded.data);
-    Save(true);
+    if (isThere) GameData::progressionData->UpdateData(loaded.data);
+    GameData::Save(true);
   }
   NativeCloudLoadSettled = true;
 }

@@ -2,34 +2,26 @@
 
 #include "accounts/SaveGame.h"
 #include "accounts/SocialManager.h"
-#include "economy/offers/PopupUpsellData.h"
-#include "economy/offers/UnlockOffers.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/text/DateTime.h"
 #include "engine/tree/Component.h"
 #include "engine/tree/Scenes.h"
-#include "remote/catalogue/StoryConfigManager.h"
 #include "remote/values/LiveOpsManager.h"
 #include "remote/values/ServerTimeManager.h"
 #include "rewards/RewardSystem.h"
-#include "state/GameConfigManager.h"
-#include "state/LocalProgressionData.h"
-#include "state/ProgressionData.h"
 #include "story/commands/IngameInterstitialChecker.h"
 
 namespace vym {
 
+struct PopupUpsellData;
+
 // The persistent controller: it begins the session, holds what lives as long as the app, and watches the
 // network.
-class GameManager : public engine::Component, public UnlockOffers {
+class GameManager : public engine::Component {
  public:
   static void Describe(engine::Description<GameManager, engine::Component>& it);
   static GameManager* Instance() { return *instance; }
 
-  static engine::PerLaunch<ProgressionData> progressionData;
-  static engine::PerLaunch<LocalProgressionData> localProgressionData;
-  static engine::PerLaunch<GameConfigManager> gameConfigManager;
-  static engine::PerLaunch<StoryConfigManager> storyConfigManager;
   static engine::PerLaunch<engine::Ref<ServerTimeManager>> serverTimeManager;
   static engine::PerLaunch<engine::Ref<LiveOpsManager>> liveOpsManager;
   static engine::PerLaunch<IngameInterstitialChecker> ingameInterstitialChecker;
@@ -46,8 +38,6 @@ class GameManager : public engine::Component, public UnlockOffers {
   static void LoadScene(const std::string& sceneName,
                         engine::Scenes::Mode mode = engine::Scenes::Mode::Single);
 
-  // Keeps what belongs to the device, and with "remote" the player's progress too.
-  static void Save(bool remote);
   // Stories that are no longer offered cannot be continued.
   static void VerifyContinueCategory();
 

@@ -1,6 +1,6 @@
 #include "start/InternetCheckerHome.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/NetworkEvents.h"
 #include "engine/template/Describe.h"
 #include "state/GameConstants.h"
 
@@ -22,7 +22,7 @@ void InternetCheckerHome::SetInfo(Action _onConnect) {
 void InternetCheckerHome::Show() {
   MessagePopup::Show();
   ShowHome();
-  VymFirebaseConstants::CloseNoInternetPopupHomeEvent("shown", userType);
+  NetworkEvents::CloseNoInternetPopupHomeEvent("shown", userType);
 }
 
 void InternetCheckerHome::ShowHome() {
@@ -39,20 +39,20 @@ void InternetCheckerHome::ShowConnect() {
 }
 
 void InternetCheckerHome::OnConnectTap() {
-  VymFirebaseConstants::CloseNoInternetPopupHomeEvent("tap", userType, "okay");
+  NetworkEvents::CloseNoInternetPopupHomeEvent("tap", userType, "okay");
   ShowConnect();
 }
 
 void InternetCheckerHome::Turn(const std::string& button) {
   homePanel->IsActive() ? ShowConnect() : ShowHome();
-  VymFirebaseConstants::CloseNoInternetPopupHomeEvent("tap", userType, button);
+  NetworkEvents::CloseNoInternetPopupHomeEvent("tap", userType, button);
 }
 
 Task InternetCheckerHome::Connect() {
   for (int tries = 10; tries > 0; --tries) {
     if (GameConstants::NetAvailable()) {
       onConnect();
-      VymFirebaseConstants::CloseNoInternetPopupHomeEvent("connected", userType);
+      NetworkEvents::CloseNoInternetPopupHomeEvent("connected", userType);
       Popup::Close();
       co_return;
     }

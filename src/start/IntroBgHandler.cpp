@@ -2,7 +2,7 @@
 
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
-#include "start/GameManager.h"
+#include "state/GameData.h"
 #include "state/Saved.h"
 
 using namespace engine;
@@ -21,7 +21,7 @@ void IntroBgHandler::Started() {
   int count = int(storyList.size());
   if (!updateBgThisSession) {
     intro_bg_index = (std::max(-1, *intro_bg_index) + 1) % count;
-    GameManager::Save(false);
+    GameData::Save(false);
     updateBgThisSession = true;
   }
   int story = storyList[size_t(*intro_bg_index % count)];

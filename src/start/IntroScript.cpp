@@ -2,9 +2,8 @@
 
 #include "ads/VymFirebaseMessaging.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/LaunchEvents.h"
 #include "chapter/play/GameSound.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/app/App.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Settings.h"
@@ -19,7 +18,10 @@
 #include "services/Device.h"
 #include "start/GameManager.h"
 #include "start/InternetCheckerHome.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
+#include "state/StoreConstants.h"
 #include "ui/SceneUtils.h"
 #include "ui/SoundManager.h"
 #include "ui/popups/PopupManager.h"
@@ -89,7 +91,7 @@ void IntroScript::RewardUpdate() {
   }
   if (rewarded == version) return;
   device.SetString("update_reward", version);
-  GameManager::Save(true);  // together: the mark alone would cost the reward
+  GameData::Save(true);  // together: the mark alone would cost the reward
 }
 
 // Earlier versions could leave the last claim in the future.
@@ -123,7 +125,7 @@ void IntroScript::UpdateStoryCompleteList() {
   VymPrefs& device = In(Store::Device);
   if (device.HasKey("StoryCompleteListUpdated")) return;
   device.SetInt("StoryCompleteListUpdated", 1);
-  for (int story : GameManager::gameConfigManager->GetAllStories()) {
+  for (int story : GameData::gameConfigManager->GetAllStories()) {
     int chapters = DynamicConstants::totalStoryChapters(story);
     int completed = GameConstants::GetLevelProgress(story, LevelProgress::TYPE::COMPLETED);
     if (chapters > 0 && completed >= chapters) GameConstants::AddtoStoryCompleteList(story);
@@ -138,7 +140,7 @@ void IntroScript::Continue() {
   continuing.Stop();
   if (!GameConstants::askLocationPermission) {
     GameConstants::askLocationPermission = true;
-    GameManager::Save(true);  // the next launch goes on by itself, whatever happens to this one
+    GameData::Save(true);  // the next launch goes on by itself, whatever happens to this one
   }
   if (GameConstants::FTUEvents == 1)
     VymFireBaseHelper::LogFireBaseEvent("ftue_intro_screen", {"tap", "tap"}, false);
@@ -165,7 +167,7 @@ void IntroScript::GotoStorySelect() {
     notice->SetInfo({this, &IntroScript::GotoStorySelect});
     notice->Show();
   }
-  GameManager::Save(true);
+  GameData::Save(true);
 }
 
 bool IntroScript::OnBackKey() {
@@ -184,16 +186,16 @@ void IntroScript::ShowExitPopup() {
                            Action::Free(&IntroScript::OnYes), {this, &IntroScript::OnNo},
                            Texts::Get("yes_small"), Texts::Get("no_small"));
   question->Show();
-  VymFirebaseConstants::TriggerExitpopupEvents("shown");
+  LaunchEvents::TriggerExitpopupEvents("shown");
 }
 
 void IntroScript::OnYes() {
-  VymFirebaseConstants::TriggerExitpopupEvents("tap", "yes");
+  LaunchEvents::TriggerExitpopupEvents("tap", "yes");
   App::Quit();
 }
 
 void IntroScript::OnNo(std::string button_name) {
-  VymFirebaseConstants::TriggerExitpopupEvents("tap", button_name);
+  LaunchEvents::TriggerExitpopupEvents("tap", button_name);
   continuing = After(3, {this, &IntroScript::Continue});
 }
 

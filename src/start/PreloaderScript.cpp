@@ -1,7 +1,8 @@
 #include "start/PreloaderScript.h"
 
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/LaunchEvents.h"
+#include "analytics/events/NetworkEvents.h"
 #include "engine/template/Describe.h"
 #include "remote/values/DynamicConstants.h"
 #include "start/VymFirebaseInitialize.h"
@@ -35,7 +36,7 @@ void PreloaderScript::LaunchPreloader() {
   int count = GameConstants::sessionCount;
   VymFireBaseHelper::LogFireBaseEvent(
       "app_open", {{"version", DynamicConstants::AppVersion()}, {"session_count", count}});
-  VymFirebaseConstants::InternetFirebaseEvents();
+  NetworkEvents::InternetFirebaseEvents();
   VymFireBaseHelper::LogFireBaseEvent("session_count", {{"count", count}});
   VymFireBaseHelper::UserProperty("session_count", count);
   InitInstallEvents();
@@ -49,8 +50,7 @@ void PreloaderScript::InitInstallEvents() {
   if (firstInstall.Exists()) {
     if (!(*GameConstants::ContinuePlayingList).empty()) GameConstants::FTUEvents = 0;
     if (updatedVersionforEvent.Exists()) {
-      VymFirebaseConstants::TrackUserEvent(updatedVersionforEvent < version ? "updated_user"
-                                                                            : "returning_user");
+      LaunchEvents::TrackUserEvent(updatedVersionforEvent < version ? "updated_user" : "returning_user");
     }
   } else {
     firstInstall = 1;
@@ -58,7 +58,7 @@ void PreloaderScript::InitInstallEvents() {
     installed.SetToday();
     VymFireBaseHelper::LogFireBaseEvent("install_day", {"day_count", DateTime::Now().ToString("MM/dd/yyyy")},
                                         false);
-    VymFirebaseConstants::TrackUserEvent("new_user");
+    LaunchEvents::TrackUserEvent("new_user");
   }
   if (updatedVersionforEvent < version) updatedVersionforEvent = version;
 }

@@ -8,13 +8,18 @@
 #include "engine/app/Log.h"
 #include "engine/files/Preferences.h"
 #include "engine/template/Describe.h"
+#include "remote/catalogue/StoryConfigManager.h"
 #include "remote/values/VymRemoteConfigHelper.h"
 #include "services/Backend.h"
 #include "services/CrashReports.h"
 #include "services/Identifier.h"
 #include "services/Reply.h"
 #include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
+#include "state/LocalProgressionData.h"
+#include "state/ProgressionData.h"
 #include "ui/SoundManager.h"
 
 using namespace engine;
@@ -30,7 +35,7 @@ REGISTER(VymFirebaseInitialize);
 
 Task VymFirebaseInitialize::PreGameInit() {
   co_await CheckFirebaseDependencies();
-  GameManager::localProgressionData->Init();
+  GameData::localProgressionData->Init();
   co_await FindPlayer();
   co_await NextFrame();
   if (firebaseAvailable) GameManager::Instance()->Start(FetchFirebaseInstanceToken());
@@ -65,7 +70,7 @@ Task VymFirebaseInitialize::FindPlayer() {
   }
   if (userID.empty()) userID = Preferences::GetString("user_id");
   // The preferences may be lost, but not whom the progress belongs to.
-  if (userID.empty()) userID = GameManager::localProgressionData->GetString("user_id", "");
+  if (userID.empty()) userID = GameData::localProgressionData->GetString("user_id", "");
   if (userID.empty() && firebaseAvailable) {
     Reply<std::string> installation;
     Backend::InstallationId(installation);
@@ -76,7 +81,7 @@ Task VymFirebaseInitialize::FindPlayer() {
 }
 
 Task VymFirebaseInitialize::LoadProgress() {
-  ProgressionData& progress = *GameManager::progressionData;
+  ProgressionData& progress = *GameData::progressionData;
   using Type = CloudSaveConfig::Type;
   std::string id = GameConstants::FirebaseUserID;
   // While accounts cannot be checked, who was signed in plays on with what this device knows of them.
@@ -106,7 +111,7 @@ void VymFirebaseInitialize::ReleaseAnalytics() {
 
 Task VymFirebaseInitialize::InitConfigs() {
   VymFireBaseHelper::LogFireBaseEvent("mark_test_user", {"is_tester", "no"}, false);
-  GameManager::gameConfigManager->Init();
+  GameData::gameConfigManager->Init();
   co_await Start(StoryConfigManager::Init());
   co_await NextFrame();
   if (auto* remote = VymRemoteConfigHelper::Instance()) remote->SetupRemoteConfig();

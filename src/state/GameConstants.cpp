@@ -1,6 +1,6 @@
 #include "state/GameConstants.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/NetworkEvents.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Enums.h"
 #include "engine/app/Random.h"
@@ -10,7 +10,8 @@
 #include "engine/tree/Scenes.h"
 #include "remote/catalogue/StoryConfigManager.h"
 #include "services/Network.h"
-#include "start/GameManager.h"
+#include "state/GameConfigManager.h"
+#include "state/GameData.h"
 #include "state/StoryRules.h"
 #include "ui/popups/UIManager.h"
 
@@ -58,7 +59,7 @@ static constexpr struct {
 static int Current(int story) { return story < 0 ? int(GameConstants::currentStoryNumber) : story; }
 
 GameConstants::StoryRef GameConstants::GetStoryConfig(int story) {
-  return GameManager::storyConfigManager->GetStoryConfig(Current(story));
+  return GameData::storyConfigManager->GetStoryConfig(Current(story));
 }
 
 GameConstants::StoryRef GameConstants::ResolveStoryConfig(int story) {
@@ -233,7 +234,7 @@ void GameConstants::CloseNoInternet() {
   if (Scenes::FindNode("ChapterListPopup")) return;
   if (Node* curtain = Scenes::FindNode("BlackCurtain")) curtain->SetActive(false);
   const std::string& button = NoInternetPopupButtton;
-  VymFirebaseConstants::CloseNoInternetPopupEvent(NoInternetPopupSource, button.empty() ? "close" : button);
+  NetworkEvents::CloseNoInternetPopupEvent(NoInternetPopupSource, button.empty() ? "close" : button);
 }
 
 void GameConstants::SetPurchaseOptionScreenCount(const std::string& id) {
@@ -242,7 +243,7 @@ void GameConstants::SetPurchaseOptionScreenCount(const std::string& id) {
 }
 
 bool GameConstants::IsFeatureUpdate() {
-  const auto& news = GameManager::gameConfigManager->gameConfig().newStories;
+  const auto& news = GameData::gameConfigManager->gameConfig().newStories;
   return !news.empty() && news.front() > 100000;
 }
 

@@ -2,8 +2,9 @@
 
 #include "engine/files/Resources.h"
 #include "engine/template/Template.h"
-#include "start/GameManager.h"
+#include "remote/catalogue/StoryConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/texts/LanguageMap.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -29,7 +30,7 @@ void GameConstants::ChangeLanguage(const std::string& language) {
   if (GetLocalizationLanguageCode(language) == TextLocalization::GetSelectedLangugage()) return;
   TextLocalization::CleanUp();
   SetLanguage(language);
-  GameManager::storyConfigManager->LoadStoryLocalization(GetLocalizationLanguageCode(language), false);
+  GameData::storyConfigManager->LoadStoryLocalization(GetLocalizationLanguageCode(language), false);
 }
 
 }  // namespace vym

@@ -5,7 +5,6 @@
 #include "accounts/FireStoreCloudSave.h"
 #include "engine/app/Clock.h"
 #include "engine/template/FieldText.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
 
 using namespace engine;

@@ -5,14 +5,15 @@
 
 #include "accounts/SaveGameManager.h"
 #include "accounts/popups/ProcessPopup.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/app/Log.h"
 #include "engine/app/Settings.h"
 #include "engine/files/WholeFile.h"
 #include "engine/text/Numbers.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "state/KeyOptimization.h"
+#include "state/StoreConstants.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -81,7 +82,7 @@ void ProgressionData::Begin() {
 void ProgressionData::BeginAnew() {
   LoadLocalData();
   if (gameSaveData->Values().empty()) LoadFromPlayerPrefs();
-  GameManager::Save(true);
+  GameData::Save(true);
 }
 
 void ProgressionData::Save() {
@@ -100,7 +101,7 @@ void ProgressionData::UpdateData(std::shared_ptr<GameSaveData> data) {
 void ProgressionData::OnCompleteOptimization() {
   if (auto* process = PopupManager::Instance().GetPopupOfType<ProcessPopup>()) process->CloseProcess();
   GameManager::VerifyContinueCategory();
-  GameManager::Save(true);
+  GameData::Save(true);
   OnProgressionDataUpdated->Raise();
 }
 

@@ -1,16 +1,18 @@
 #include "state/Saved.h"
 
 #include "engine/text/Numbers.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
+#include "state/LocalProgressionData.h"
+#include "state/ProgressionData.h"
 
 using namespace engine;
 
 namespace vym {
 
 VymPrefs& In(Store store) {
-  if (store == Store::Synced) return *GameManager::progressionData;
-  return *GameManager::localProgressionData;
+  if (store == Store::Synced) return *GameData::progressionData;
+  return *GameData::localProgressionData;
 }
 
 std::string CurrentKey(const std::string& key) {

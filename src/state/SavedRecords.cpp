@@ -1,8 +1,8 @@
 #include "state/SavedRecords.h"
 
 #include "engine/app/Contains.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 namespace vym {
 
@@ -122,7 +122,7 @@ void SavedRecords::IncrementDiscountItemProgress(const std::string& id) {
   RealayDiscountProgressDataList items = discountData;
   items.UpdataProgress(id);
   discountData = items;
-  GameManager::Save(false);
+  GameData::Save(false);
 }
 
 int SavedRecords::IncreaseUnlockPopupCount(int story, int count) {

@@ -5,8 +5,9 @@
 #include "engine/app/Log.h"
 #include "engine/files/Preferences.h"
 #include "engine/text/Numbers.h"
-#include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 using namespace engine;
 
@@ -155,8 +156,8 @@ void SavedValues::RemoveFromFavourite(int story) {
 }
 
 void SavedValues::SetWhatsNewStories() {
-  std::vector<int> stories = GameManager::gameConfigManager->GetAvailableStories();
-  for (int story : GameManager::gameConfigManager->gameConfig().newStories) {
+  std::vector<int> stories = GameData::gameConfigManager->GetAvailableStories();
+  for (int story : GameData::gameConfigManager->gameConfig().newStories) {
     if (!Contains(stories, story)) stories.push_back(story);
   }
   whatsNewStories = stories;
@@ -173,7 +174,7 @@ void SavedValues::LogSpecialOffer(const OnDevice<int>& saved, const int& id) {
 
 void SavedValues::StoreAndSave(const OnDevice<int>& saved, const int& value) {
   saved.Write(value);
-  GameManager::Save(false);
+  GameData::Save(false);
 }
 
 int SavedValues::CombinedChapter() { return GameConstants::combinedChapterNumber(); }
@@ -205,7 +206,7 @@ DateTime SavedValues::ClaimDate(const std::string& milliseconds) {
 
 void SavedValues::SetRelayRewardsLastClaimDate(const std::string& milliseconds) {
   relayRewardsClaim = milliseconds;
-  GameManager::Save(true);
+  GameData::Save(true);
 }
 
 OnDevice<int> SavedValues::DressVideos(const std::string& dress, const std::string& type) {

@@ -1,6 +1,6 @@
 #include "ui/SceneUtils.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ChapterEndEvents.h"
 #include "browse/opening/ChapterDetailsUI.h"
 #include "engine/tree/Scenes.h"
 #include "story/stage/CameraManager.h"
@@ -35,8 +35,8 @@ void SceneUtils::LoadScene(const std::string& sceneName, ActionWith<std::string>
 void SceneUtils::GoHome() { Scenes::Load("_StoriesSelection"); }
 
 void SceneUtils::GoHome(const std::string& source) {
-  VymFirebaseConstants::AbandonLevelFirebaseEvents(source);
-  VymFirebaseConstants::HomeLevelFirebaseEvents(source);
+  ChapterEndEvents::AbandonLevelFirebaseEvents(source);
+  ChapterEndEvents::HomeLevelFirebaseEvents(source);
   CameraManager::Instance()->SetEnabled(false);
   GoHome();
 }

@@ -16,6 +16,7 @@
 #include "rewards/gifts/LoginRewardsPopup.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "story/saves/SaveManager.h"
 #include "ui/popups/PopupManager.h"
 
@@ -48,7 +49,7 @@ class AccountProgressTest : public testing::Test {
     G::SetLevelProgress(155, 2, LevelProgress::TYPE::UNLOCK);
     SaveManager::Instance().AddSavePoint("here", "");
     SaveManager::Instance().WriteSaveHistory("Story155saveDataKey");
-    GameManager::Save(true);
+    GameData::Save(true);
     game->Run(0.2);
     DataFiles::Flush();
   }
@@ -197,7 +198,7 @@ TEST_F(AccountProgressTest, WhoSignsOutAndInAgainGoesOn) {
     settings("signOut", "yes");
     EXPECT_EQ(GameManager::GetFirebaseLoggedInPlatform(), SocialManager::Type::NONE);
     Have({500});
-    GameManager::Save(true);
+    GameData::Save(true);
     EXPECT_EQ(CloudCoins(), 600);
     game->End();
     GoHome(*game);
@@ -207,7 +208,7 @@ TEST_F(AccountProgressTest, WhoSignsOutAndInAgainGoesOn) {
     EXPECT_EQ(PopupManager::Instance().GetPopupOfType<DataConflictPopup>() != nullptr, playedElsewhere);
     EXPECT_EQ(CloudCoins(), playedElsewhere ? 700 : 500);
     Have({600});
-    GameManager::Save(true);
+    GameData::Save(true);
     game->Run(0.5);
   }
 }

@@ -16,7 +16,6 @@
 #include "engine/widgets/Toast.h"
 #include "services/Analytics.h"
 #include "services/RemoteValues.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "story/commands/IngameInterstitialChecker.h"
 #include "ui/popups/PopupManager.h"

@@ -6,10 +6,11 @@
 #include "analytics/VymFirebaseConstants.h"
 #include "engine/TestApp.h"
 #include "engine/app/Clock.h"
+#include "remote/catalogue/StoryConfigManager.h"
 #include "services/Network.h"
-#include "start/GameManager.h"
 #include "start/VymFirebaseInitialize.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 using namespace vym;
 using G = GameConstants;
@@ -20,7 +21,7 @@ using services::Analytics;
 class EventsTest : public testing::Test {
  protected:
   EventsTest() : app({{"Scenes/First.xml", "<Scene><UIManager/><VymFireBaseHelper/></Scene>"}}) {
-    GameManager::storyConfigManager->AddStoryConfig({.acronym = "LIB", .ID = 12, .chapters = {12, 8}});
+    GameData::storyConfigManager->AddStoryConfig({.acronym = "LIB", .ID = 12, .chapters = {12, 8}});
     Place{12}.MakeCurrent();
     Ready();
   }

@@ -9,13 +9,15 @@
 #include "browse/opening/StoryPlayHandler.h"
 #include "browse/opening/StorySelectionPlayHandler.h"
 #include "chapter/end/FinishedChapter.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/Finger.h"
 #include "engine/app/Contains.h"
 #include "engine/tree/Scenes.h"
 #include "remote/values/LiveOpsManager.h"
 #include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
+#include "state/StoreConstants.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -182,12 +184,12 @@ TEST_F(ChapterLauncherTest, FromAnywhereAChapterStartsAndIsPaidOnceOrNothingChan
 }
 
 TEST_F(ChapterLauncherTest, ChaptersThatAreNotOutStayShut) {
-  GameConfig config = GameManager::gameConfigManager->gameConfig();
+  GameConfig config = GameData::gameConfigManager->gameConfig();
   config.version += 1;
   for (StoryOrder& row : config.storyOrder) {
     if (row.category == GameConfig::Categories::WEEKLY) row.stories.push_back(155);
   }
-  GameManager::gameConfigManager->UpdateGameConfig(config);
+  GameData::gameConfigManager->UpdateGameConfig(config);
   game.Launch();
   game.WaitFor("IntroScreen");
   for (const Entry& entry : entries) {

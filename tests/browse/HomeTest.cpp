@@ -22,8 +22,9 @@
 #include "services/Analytics.h"
 #include "services/Clipboard.h"
 #include "services/Links.h"
-#include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -93,7 +94,7 @@ TEST_F(HomeTest, BackLeavesOnePanelAfterTheOther) {
   auto* moods = Scenes::Find<MoodLandingPanel>();
   Scenes::Find<DynamicGenreHandler>()->OpenMoodRetroChild(Categories::WHATS_YOUR_MOOD);
   game.Run(0.5);
-  moods->OpenMoodGrid(GameManager::gameConfigManager->gameConfig().moodOrder[1]);
+  moods->OpenMoodGrid(GameData::gameConfigManager->gameConfig().moodOrder[1]);
   EXPECT_TRUE(genres->IsVisible() && moods->IsVisible());
   game.Back();
   EXPECT_TRUE(!genres->IsVisible() && moods->IsVisible());

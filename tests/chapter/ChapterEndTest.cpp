@@ -4,13 +4,13 @@
 
 #include "Game.h"
 #include "chapter/end/ChapterCompletePopup.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/app/App.h"
 #include "engine/files/DataFiles.h"
 #include "engine/tree/Scenes.h"
 #include "remote/values/LiveOpsManager.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/StoreConstants.h"
 #include "story/saves/SaveManager.h"
 #include "ui/popups/PopupManager.h"
 

@@ -12,6 +12,7 @@
 #include "engine/app/Settings.h"
 #include "engine/tree/Scenes.h"
 #include "state/GameConstants.h"
+#include "state/StoreConstants.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;

@@ -40,8 +40,8 @@
 #include "rewards/hub/RewardsPopup.h"
 #include "rewards/pet/PetJar.h"
 #include "rewards/pet/ProgressiveRewardsPopup.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "story/menus/AnswerMenu.h"
 #include "story/menus/MenuOption.h"
 #include "story/saves/SaveManager.h"
@@ -134,7 +134,7 @@ TEST_F(RoadTest, GoesOnTheNextDayWhereItWasLeft) {
   std::string line = Line();
   game.Tap("saveExit");
   game.WaitFor("_StoriesSelection", 1);
-  GameManager::Save(true);
+  GameData::Save(true);
 
   game.StayAway(1);
   game.Launch();

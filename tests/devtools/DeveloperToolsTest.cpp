@@ -9,7 +9,6 @@
 #include "devtools/ItemCostInfo.h"
 #include "engine/app/Settings.h"
 #include "engine/tree/Scenes.h"
-#include "start/GameManager.h"
 #include "state/Place.h"
 
 using namespace engine;

@@ -3,7 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/TestApp.h"
-#include "start/GameManager.h"
+#include "state/GameData.h"
+#include "state/LocalProgressionData.h"
 
 using namespace vym;
 
@@ -16,11 +17,11 @@ TEST(PopupUpsellData, OffersComeInTurnOverTheLaunches) {
   EXPECT_EQ(offers.GetNextPopupUpSell(false), SP2);
   for (auto expected : {SP2, REWARDS, CP3, SP2}) EXPECT_EQ(offers.GetNextHomePopupUpsell(true), expected);
   offers.SetPopupUpsell(REWARDS);
-  GameManager::Save(false);
+  GameData::Save(false);
 
   app.End();
   app.Launch();
-  GameManager::localProgressionData->Init();
+  GameData::localProgressionData->Init();
   EXPECT_EQ(offers.GetNextPopupUpSell(true), CP3);
   offers.popupUpsellOrder = {SP2, REWARDS};
   EXPECT_EQ(offers.GetNextPopupUpSell(true), REWARDS) << "a shorter order goes on somewhere in it";

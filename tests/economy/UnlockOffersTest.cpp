@@ -1,14 +1,17 @@
 #include <gtest/gtest.h>
 
+#include "economy/offers/UnlockOffers.h"
 #include "engine/TestApp.h"
 #include "engine/app/Settings.h"
 #include "engine/files/Bundle.h"
 #include "engine/template/Describe.h"
 #include "engine/web/ScriptedWeb.h"
 #include "engine/web/Web.h"
+#include "remote/catalogue/StoryConfigManager.h"
 #include "rewards/gifts/SurpriseGiftPopup.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -32,13 +35,13 @@ TEST(UnlockOffers, SomeMomentsOfferAllStoriesAndOthersTheOneBeingPlayed) {
   PersistantStoryConfig record;
   record.ID = 12;
   record.storyIAPEnabled = true;
-  GameManager::storyConfigManager->AddStoryConfig(record);
+  GameData::storyConfigManager->AddStoryConfig(record);
   Place{12}.MakeCurrent();
   const char* expected[] = {"", "UpsellAllAccessPassPopup 2_menu", "", "UnlockStoryPopup 4_menu",
                             "", "UpsellAllAccessPassPopup 6_menu", "", "UnlockStoryPopup 8_menu"};
   for (const char* offer : expected) {
     offered->clear();
-    GameManager::UpdateCountShowStoryIAP("menu");
+    UnlockOffers::UpdateCountShowStoryIAP("menu");
     app.Run(1);
     EXPECT_EQ(*offered, offer);
   }
@@ -61,11 +64,11 @@ TEST(UnlockOffers, AStoryMayHaveAPopupOfItsOwn) {
     PersistantStoryConfig record;
     record.ID = 12;
     record.cloud = isDownloadable;
-    GameManager::storyConfigManager->AddStoryConfig(record);
+    GameData::storyConfigManager->AddStoryConfig(record);
     Place{12}.MakeCurrent();
     auto offer = [&] {
       offered->clear();
-      GameManager::ShowStoryUnlcokAllPopup({.storyID = 12, .source = "menu"});
+      UnlockOffers::ShowStoryUnlcokAllPopup({.storyID = 12, .source = "menu"});
       app.Run(1);
       return *offered;
     };
@@ -99,10 +102,10 @@ TEST(UnlockOffers, ASurpriseGiftNeverLiesOverTheOfferOfAllStories) {
                {"UI/Popups/SurpriseGiftPopup.xml", "<NotingGift name='SurpriseGiftPopup'/>"}});
   offered->clear();
   GameConstants::SetPurchaseOptionScreenCount("a paid answer");
-  GameManager::OnUpsellAllAccessIAP("menu");
-  GameManager::ShowSurpriseGiftPopup("too early");
+  UnlockOffers::OnUpsellAllAccessIAP("menu");
+  UnlockOffers::ShowSurpriseGiftPopup("too early");
   EXPECT_EQ(*offered, "");
   PopupManager::Instance().CloseAllPopups();
-  GameManager::ShowSurpriseGiftPopup("alone");
+  UnlockOffers::ShowSurpriseGiftPopup("alone");
   EXPECT_EQ(*offered, "alone");
 }

@@ -9,8 +9,8 @@
 #include "economy/wallet/MovesTimer.h"
 #include "engine/TestApp.h"
 #include "engine/text/Label.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 using namespace vym;
 using Wallet = StoreConstants;
@@ -115,7 +115,7 @@ TEST(Wallet, WhoRunsOutOfMovesGetsSomeOnce) {
 
     // It waits while the app is closed, and comes once.
     Have({0, MOVE});
-    vym::GameManager::Save(true);
+    vym::GameData::Save(true);
     game.Run(1);
     for (double days : {1., 1.}) {
       game.StayAway(days);

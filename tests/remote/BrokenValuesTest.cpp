@@ -10,10 +10,11 @@
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/LiveOpsData.h"
 #include "remote/values/RVDiscountData.h"
-#include "rewards/pet/ProgressiveRewardData.h"
 #include "rewards/gifts/LoginRewardsData.h"
+#include "rewards/pet/ProgressiveRewardData.h"
 #include "services/Network.h"
-#include "start/GameManager.h"
+#include "state/GameConfigManager.h"
+#include "state/GameData.h"
 
 using namespace engine;
 using namespace vym;
@@ -67,7 +68,7 @@ class BrokenValuesTest : public testing::Test {
                     D::endscreenUpSellArray().size(),
                     D::GetRedeemData().size(),
                     D::MovesToUnlockChapter(158)};
-    return numbers.dump() + WriteRecord(GameManager::gameConfigManager->gameConfig()) +
+    return numbers.dump() + WriteRecord(GameData::gameConfigManager->gameConfig()) +
            WriteRecord(D::GetDressupCostData()) + WriteRecord(D::GetDialogueCostData()) +
            WriteRecord(D::GetHairUnlockValues()) + WriteRecord(D::GetDiscountData()) +
            WriteRecord(D::outofCurrencyOrder()) + WriteRecord(D::BuyPanelOrder()) +

@@ -8,7 +8,8 @@
 #include "browse/home/UpdateStoryIcon.h"
 #include "engine/TestApp.h"
 #include "engine/picture/Image.h"
-#include "start/GameManager.h"
+#include "remote/catalogue/StoryConfigManager.h"
+#include "state/GameData.h"
 #include "ui/IntroImageHolder.h"
 
 using namespace engine;
@@ -33,7 +34,7 @@ class CatalogueTest : public testing::Test {
     return image;
   }
   TestApp app;
-  StoryConfigManager& catalogue = *GameManager::storyConfigManager;
+  StoryConfigManager& catalogue = *GameData::storyConfigManager;
 };
 
 TEST_F(CatalogueTest, FindingAStoryAmongThousandsAllocatesNothing) {

@@ -9,11 +9,12 @@
 #include "engine/files/BundleCache.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/tree/Scenes.h"
+#include "remote/catalogue/StoryConfigManager.h"
 #include "remote/downloads/AssetBundleDownloadHelper.h"
 #include "remote/downloads/DownloadManager.h"
 #include "services/Analytics.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 using namespace engine;
 using namespace vym;
@@ -206,6 +207,6 @@ TEST_F(DownloadTest, NewerContentReplacesTheOld) {
   PersistantStoryConfig record = *StoryConfigManager::ShippedRecord(162);
   record.version += 1;
   record.abVersion = "2";
-  GameManager::storyConfigManager->OnStoryConfigDownloadComplete(record);
+  GameData::storyConfigManager->OnStoryConfigDownloadComplete(record);
   EXPECT_FALSE(AssetBundleDownloadHelper::IsHere(first));
 }

@@ -11,18 +11,21 @@
 #include "engine/web/ScriptedWeb.h"
 #include "engine/web/Web.h"
 #include "minigames/WordConnectData.h"
+#include "remote/catalogue/StoryConfigManager.h"
 #include "remote/catalogue/StoryImagesCaching.h"
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/LiveOpsData.h"
 #include "remote/values/RVDiscountData.h"
-#include "rewards/pet/ProgressiveRewardData.h"
 #include "rewards/gifts/LoginRewardsData.h"
+#include "rewards/pet/ProgressiveRewardData.h"
 #include "services/Network.h"
 #include "services/RemoteValues.h"
 #include "services/TimeService.h"
 #include "start/GameManager.h"
 #include "start/VymFirebaseInitialize.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -46,7 +49,7 @@ struct Remote : testing::Test {
              {"ScriptableObjects/android/GameConfig.json",
               R"({"gameConfig":{"version":2,"storyOrder":[{"category":1,"stories":[7]},{"category":4,"stories":[57]}]}})"}}) {
     VymFirebaseInitialize::IsFirebaseInited = true;
-    GameManager::gameConfigManager->Init();
+    GameData::gameConfigManager->Init();
     Settings::Set("remoteValues", "remote.json");
     VymRemoteConfigHelper::OnRemoteConfigValuesProperFetched->Add(Action::Free([] { ++*ready; }));
   }
@@ -270,7 +273,7 @@ TEST_F(Remote, AnEventMakesItsStoryFreeForItsTime) {
 }
 
 TEST_F(Remote, ANewerRecordReplacesTheOldOneWhereverItIsHeld) {
-  auto& catalogue = *GameManager::storyConfigManager;
+  auto& catalogue = *GameData::storyConfigManager;
   catalogue.AddStoryConfig({.ID = 5, .version = 3, .chapters = {10, 4}});
   auto held = catalogue.GetStoryConfig(5);
   catalogue.OnStoryConfigDownloadComplete({.ID = 5, .version = 3});
@@ -294,6 +297,6 @@ TEST_F(Remote, ADownloadedRecordBringsTheStorysTexts) {
   images->Start(StoryConfigManager::Init());
   images->HandleStoryConfigDownload();
   app.Run(1);
-  ASSERT_TRUE(GameManager::storyConfigManager->GetStoryConfig(900));
+  ASSERT_TRUE(GameData::storyConfigManager->GetStoryConfig(900));
   EXPECT_EQ(TextLocalization::Get("story900name"), "The Later One");
 }

@@ -10,13 +10,15 @@
 #include "flow/Command.h"
 #include "flow/LocalizableText.h"
 #include "minigames/WordConnectData.h"
+#include "remote/catalogue/StoryConfigManager.h"
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/LiveOpsData.h"
 #include "remote/values/RVDiscountData.h"
 #include "rewards/gifts/LoginRewardsData.h"
 #include "rewards/pet/ProgressiveRewardData.h"
-#include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/texts/CSVReader.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -36,7 +38,7 @@ class ShippedDataTest : public testing::Test {
     Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/server/stories"));
     Resources::MountBehind(Resources::Folder(TALEVORA_BUILT "/../served"));
     GameConstants::SetLanguage("English");
-    GameManager::gameConfigManager->Init();
+    GameData::gameConfigManager->Init();
     VymRemoteConfigHelper::Instance()->Start(StoryConfigManager::Init());
     app.Frames(2);
   }
@@ -116,7 +118,7 @@ TEST_F(ShippedDataTest, OffersSellWhatTheCatalogueHas) {
   };
   expectSlots(DynamicConstants::outofCurrencyOrder(), {"coin", "diamond", "moves"});
   expectSlots(DynamicConstants::BuyPanelOrder(), {"coin", "diamond"});
-  for (const auto& story : GameManager::storyConfigManager->GetAllStoryConfigs()) {
+  for (const auto& story : GameData::storyConfigManager->GetAllStoryConfigs()) {
     std::string pack = fmt::format(".storypack{}", story->GetStoryID());
     bool isSold = std::ranges::any_of(products, [&](auto& product) { return product.ends_with(pack); });
     EXPECT_EQ(isSold, story->IsStoryIAPEnabled()) << pack;
@@ -128,7 +130,7 @@ TEST_F(ShippedDataTest, OffersSellWhatTheCatalogueHas) {
 }
 
 TEST_F(ShippedDataTest, EveryListOfStoriesNamesOurs) {
-  const GameConfig& home = GameManager::gameConfigManager->gameConfig();
+  const GameConfig& home = GameData::gameConfigManager->gameConfig();
   ExpectStories(home.bannerOrder, "banners");
   ExpectStories(home.newStories, "new");
   for (const StoryOrder& row : home.storyOrder) ExpectStories(row.stories, "row");
@@ -136,7 +138,7 @@ TEST_F(ShippedDataTest, EveryListOfStoriesNamesOurs) {
     ExpectStories(mood.stories, mood.moodId.c_str());
     EXPECT_TRUE(TextLocalization::Exists("mood_" + mood.moodId)) << mood.moodId;
   }
-  EXPECT_GE(GameManager::storyConfigManager->GetBannerData().storyData.size(), home.bannerOrder.size());
+  EXPECT_GE(GameData::storyConfigManager->GetBannerData().storyData.size(), home.bannerOrder.size());
   ExpectStories(DynamicConstants::dynamicStoryOrderForFTUE(), "first run");
   ExpectStories(DynamicConstants::DiamondEnabledStories(), "diamonds");
   ExpectStories(DynamicConstants::GetProgressiveRewardData().storyList, "pets");
@@ -159,7 +161,7 @@ TEST_F(ShippedDataTest, EveryListOfStoriesNamesOurs) {
 
 TEST_F(ShippedDataTest, StoriesAreToldOfInEveryLanguage) {
   auto has = [](const std::string& key) { return TextLocalization::Exists(key); };
-  for (const auto& story : GameManager::storyConfigManager->GetAllStoryConfigs()) {
+  for (const auto& story : GameData::storyConfigManager->GetAllStoryConfigs()) {
     int id = story->GetStoryID();
     EXPECT_TRUE(has(fmt::format("story{}name", id))) << id;
     EXPECT_TRUE(has(fmt::format("story_description_{}", id))) << id;
@@ -173,7 +175,7 @@ TEST_F(ShippedDataTest, StoriesAreToldOfInEveryLanguage) {
 }
 
 TEST_F(ShippedDataTest, OffersCountThePaidAnswersThatStoriesHave) {
-  for (const auto& story : GameManager::storyConfigManager->GetAllStoryConfigs()) {
+  for (const auto& story : GameData::storyConfigManager->GetAllStoryConfigs()) {
     std::vector<int> paid(size_t(story->GetTotalChapters()) + 1);
     for (int chapter = 1; chapter <= story->GetTotalChapters(); ++chapter) {
       auto text = Resources::Text(fmt::format("Stories/Story{}/Chapter{}", story->GetStoryID(), chapter));
@@ -199,7 +201,7 @@ TEST_F(ShippedDataTest, OffersCountThePaidAnswersThatStoriesHave) {
 // A line that was changed or numbered anew would be said in other words in each language.
 TEST_F(ShippedDataTest, TranslationsBelongToTheLinesOfTheirChapters) {
   int compared = 0;
-  for (const auto& story : GameManager::storyConfigManager->GetAllStoryConfigs()) {
+  for (const auto& story : GameData::storyConfigManager->GetAllStoryConfigs()) {
     auto table = Resources::Text(fmt::format("Stories/Story{}/Texts", story->GetStoryID()));
     if (!table) continue;
     Scenes::Load(fmt::format("Story{}", story->GetStoryID()));

@@ -5,6 +5,8 @@
 #include "rewards/pet/PetJar.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
+#include "state/ProgressionData.h"
 
 using namespace engine;
 using namespace vym;
@@ -55,7 +57,7 @@ TEST_F(ChapterGiftTest, ThreeChaptersBringOneGift) {
     for (int i = 0; i < 2; ++i) {
       EXPECT_EQ(StoreConstants::totalCoins - before, way.paid);
       EXPECT_EQ(Chapters::Chapters(), way.left);
-      GameManager::Save(true);
+      GameData::Save(true);
       Kill();
     }
   }
@@ -77,13 +79,13 @@ TEST_F(ChapterGiftTest, WithoutItsRecordNothingIsReady) {
 // Somebody else signs in during the run.
 TEST_F(ChapterGiftTest, AccountsShareNeitherGiftNorPet) {
   auto putInPlace = [](const std::string& save) {
-    GameManager::progressionData->UpdateData(std::make_shared<GameSaveData>(*GameSaveData::Parse(save)));
+    GameData::progressionData->UpdateData(std::make_shared<GameSaveData>(*GameSaveData::Parse(save)));
   };
   Place{155}.MakeCurrent();
-  std::string other = GameManager::progressionData->GetDataString();
+  std::string other = GameData::progressionData->GetDataString();
   Chapters::UpdateProgress(3);
   EXPECT_EQ(PetJar::Award(2), 50);
-  std::string first = GameManager::progressionData->GetDataString();
+  std::string first = GameData::progressionData->GetDataString();
 
   putInPlace(other);
   Place{155}.MakeCurrent();

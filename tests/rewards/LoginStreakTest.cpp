@@ -2,13 +2,13 @@
 
 #include "Game.h"
 #include "economy/store/StoreUI.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/app/Clock.h"
 #include "engine/tree/Scenes.h"
 #include "rewards/gifts/LoginRewardsPopup.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "state/ProgressionData.h"
+#include "state/StoreConstants.h"
 
 using namespace engine;
 using namespace vym;
@@ -93,8 +93,8 @@ TEST_F(LoginStreakTest, ThirtyDays) {
     SCOPED_TRACE(visit.utc);
     SetClock(visit.utc, visit.zone);
     if (std::exchange(inHand, visit.device) != visit.device) {
-      auto save = GameSaveData::Parse(GameManager::progressionData->GetDataString());
-      GameManager::progressionData->UpdateData(std::make_shared<GameSaveData>(*save));
+      auto save = GameSaveData::Parse(GameData::progressionData->GetDataString());
+      GameData::progressionData->UpdateData(std::make_shared<GameSaveData>(*save));
     }
     EXPECT_EQ(Collect(), visit.brings);
   }

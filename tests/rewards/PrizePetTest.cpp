@@ -10,8 +10,8 @@
 #include "rewards/pet/ProgressiveRewardsPopup.h"
 #include "rewards/pet/ProgressiveRewardsUI.h"
 #include "services/Analytics.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 using namespace engine;
 using namespace vym;
@@ -112,7 +112,7 @@ TEST_F(PrizePetTest, AFullJarIsPaidOnceWhicheverWayThePopupEnds) {
     EXPECT_EQ(StoreConstants::totalCoins - before, way.paid);
     Place{155}.MakeCurrent();
     EXPECT_EQ(PetJar::Coins(), way.paid > 0 ? 30 : 530);
-    GameManager::Save(true);
+    GameData::Save(true);
     Kill();
     Place{155}.MakeCurrent();
     EXPECT_EQ(PetJar::Coins(), way.paid > 0 ? 30 : 530);

@@ -12,8 +12,8 @@
 #include "rewards/gifts/RedeemPopup.h"
 #include "rewards/gifts/RedeemRewardsPopup.h"
 #include "services/RemoteValues.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "state/ProgressionData.h"
 #include "ui/popups/PopupManager.h"
 
@@ -122,7 +122,7 @@ TEST_F(RedeemTest, ItPaysOnceWhicheverWayItEnds) {
 TEST_F(RedeemTest, AccountsShareNothing) {
   SetClock("2026-06-01 12:00:00");
   auto putInPlace = [](const std::string& save) {
-    GameManager::progressionData->UpdateData(std::make_shared<GameSaveData>(*GameSaveData::Parse(save)));
+    GameData::progressionData->UpdateData(std::make_shared<GameSaveData>(*GameSaveData::Parse(save)));
   };
   auto used = [this](const std::string& code) {
     OpenScreen();
@@ -131,11 +131,11 @@ TEST_F(RedeemTest, AccountsShareNothing) {
     game.Run(0.1);
     return isUsed;
   };
-  std::string other = GameManager::progressionData->GetDataString();
+  std::string other = GameData::progressionData->GetDataString();
   EXPECT_FALSE(used("LAMP"));
   DynamicConstants::SetSurpriseGiftState(155, 1, 2);
   LoginRewardsPopup::SetLastClaimDate(DateTime::Max());
-  std::string first = GameManager::progressionData->GetDataString();
+  std::string first = GameData::progressionData->GetDataString();
 
   putInPlace(other);
   LoginRewardsPopup::SetLastClaimDate(DateTime());

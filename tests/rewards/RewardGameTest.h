@@ -4,11 +4,11 @@
 
 #include "Game.h"
 #include "ads/VymAdHelper.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/files/DataFiles.h"
 #include "engine/tree/Scenes.h"
 #include "rewards/hub/MiniGamePopup.h"
 #include "rewards/hub/RewardsPopup.h"
+#include "state/StoreConstants.h"
 #include "ui/popups/YesNoPopup.h"
 
 // A game of the rewards hub, on a folder that outlives the app.

@@ -4,7 +4,6 @@
 #include "ads/VymAdHelper.h"
 #include "economy/store/StoreUI.h"
 #include "economy/wallet/CurrencyCounter.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/app/Clock.h"
 #include "engine/files/DataFiles.h"
 #include "engine/text/Label.h"
@@ -14,6 +13,7 @@
 #include "rewards/hub/RewardsPopup.h"
 #include "rewards/hub/SpinWheelPopup.h"
 #include "state/GameConstants.h"
+#include "state/StoreConstants.h"
 
 using namespace engine;
 using namespace vym;

@@ -1,6 +1,6 @@
 #include "RewardGameTest.h"
+#include "economy/offers/UnlockOffers.h"
 #include "rewards/gifts/SurpriseGiftPopup.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
 
 using namespace engine;
@@ -14,7 +14,7 @@ class SurpriseGiftTest : public RewardGameTest {
     G::ResetPurchaseOptionScreenCount();
     for (const char* screen : screens) {
       G::SetPurchaseOptionScreenCount(screen);
-      GameManager::ShowSurpriseGiftPopup("dialogues");
+      UnlockOffers::ShowSurpriseGiftPopup("dialogues");
       game.Run(0.5);
     }
     return Scenes::Find<SurpriseGiftPopup>();

@@ -1,15 +1,15 @@
 #include <gtest/gtest.h>
 
 #include "Game.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/app/App.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/TextField.h"
 #include "services/Analytics.h"
 #include "services/Links.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
+#include "state/StoreConstants.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -119,7 +119,7 @@ TEST_F(FirstMinuteTest, AnUpdateIsThankedForOnce) {
   In(Store::Device).SetString("update_reward", "0.9.0");
   Scenes::Load("IntroScreen");
   game.Run(0.1);
-  GameManager::Save(false);
+  GameData::Save(false);
   Relaunch();  // closed on the title
   game.WaitFor("IntroScreen");
   EXPECT_EQ(StoreConstants::totalCoins - coins, 50);

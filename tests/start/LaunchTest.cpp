@@ -18,6 +18,8 @@
 #include "start/GameManager.h"
 #include "start/VymFirebaseInitialize.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
+#include "state/ProgressionData.h"
 #include "story/saves/SaveManager.h"
 
 using namespace engine;
@@ -73,7 +75,7 @@ TEST_F(LaunchTest, TheFirstOneGrantsAndTheNextOnesRemember) {
   EXPECT_EQ(Grants(), 1);
   Have({700});
   GameConstants::PlayerName.Of(3) = "50%+1";
-  GameManager::Save(true);
+  GameData::Save(true);
   std::string id = GameConstants::FirebaseUserID;
 
   Relaunch();
@@ -83,9 +85,9 @@ TEST_F(LaunchTest, TheFirstOneGrantsAndTheNextOnesRemember) {
   EXPECT_EQ(StoreConstants::earnedCoins, 700);
   EXPECT_EQ(*GameConstants::PlayerName.Of(3), "50%+1");
 
-  GameManager::Save(true);
+  GameData::Save(true);
   Have({600});
-  GameManager::Save(true);
+  GameData::Save(true);
   app.End();
   for (const std::string& damage : {std::string(), std::string("{\"keys\":[\"a"), std::string("\x01\xff"),
                                     std::string(100'000, '['), std::string(100'000'000, '7')}) {
@@ -94,9 +96,9 @@ TEST_F(LaunchTest, TheFirstOneGrantsAndTheNextOnesRemember) {
     app.Run(1);
     EXPECT_EQ(Grants(), 0) << damage.substr(0, 9);
     EXPECT_GE(StoreConstants::totalCoins, 600) << damage.substr(0, 9);
-    GameManager::Save(true);
+    GameData::Save(true);
     Have({StoreConstants::totalCoins + 1});
-    GameManager::Save(true);
+    GameData::Save(true);
     app.End();
   }
   app.Launch();
@@ -110,7 +112,7 @@ TEST_F(LaunchTest, ACloudThatCannotBeReadIsNotWrittenTo) {
     Relaunch(cloud);
     app.Run(12);
     ASSERT_TRUE(GameManager::GameInitialized) << cloud;
-    GameManager::Save(true);
+    GameData::Save(true);
     app.Run(5);
     DataFiles::Flush();
     EXPECT_EQ(File(document), before) << cloud;
@@ -129,7 +131,7 @@ TEST_F(LaunchTest, WhatOtherVersionsKeepInTheCloudIsPassedOver) {
   Relaunch();
   EXPECT_EQ(StoreConstants::totalCoins, 1234);
   Have({1200});
-  GameManager::Save(true);
+  GameData::Save(true);
   app.Run(0.5);
   DataFiles::Flush();
   for (const char* kept : {"\"totalCoins\":1200", "\"later\":{\"a\":[1]}"})
@@ -140,18 +142,18 @@ TEST_F(LaunchTest, WhatWasPlayedOfflineReachesTheCloudLater) {
   SignIn();
   Relaunch();
   ASSERT_EQ(StoreConstants::totalCoins, 12000);
-  GameManager::Save(true);
+  GameData::Save(true);
   app.Run(0.5);
   Settings::Set("service.cloud", "fail");
   Have({11000});
-  GameManager::Save(true);
+  GameData::Save(true);
   app.Run(0.5);
 
   Relaunch("fail");
   EXPECT_EQ(StoreConstants::totalCoins, 11000);
   Relaunch();
   EXPECT_EQ(StoreConstants::totalCoins, 11000);
-  GameManager::Save(true);
+  GameData::Save(true);
   app.Run(0.5);
   DataFiles::Flush();
   EXPECT_NE(File(document).find("\"totalCoins\":11000"), std::string::npos) << File(document);
@@ -162,11 +164,11 @@ TEST_F(LaunchTest, WhatChangesDuringACloudWriteIsSentWithTheNext) {
   Relaunch();
   Settings::Set("service.cloud", "2");
   Have({11000});
-  GameManager::Save(true);
+  GameData::Save(true);
   app.Run(1);
   Have({10500});
   app.Run(2);
-  GameManager::Save(true);
+  GameData::Save(true);
   app.Run(3);
   DataFiles::Flush();
   EXPECT_NE(File(document).find("\"totalCoins\":10500"), std::string::npos) << File(document);
@@ -175,7 +177,7 @@ TEST_F(LaunchTest, WhatChangesDuringACloudWriteIsSentWithTheNext) {
 TEST_F(LaunchTest, ALateAnswerOfTheCloudKeepsWhatWasPlayedUntilThen) {
   SignIn();
   Relaunch();
-  GameManager::Save(true);
+  GameData::Save(true);
   app.Run(0.5);
   DataFiles::Write(document,
                    R"({"totalCoins":12000,"EndLevelVidCount":77,"isFirstTimeCoins":1,"keysoptmized":1})");
@@ -205,7 +207,7 @@ TEST_F(LaunchTest, TheDevicesSavedGameRestoresANewInstallationOnly) {
     app.Run(0.5);
     EXPECT_TRUE(GameManager::NativeCloudLoadSettled);
     EXPECT_EQ(StoreConstants::totalCoins, 9000);
-    GameManager::Save(true);
+    GameData::Save(true);
   }
 }
 
@@ -231,19 +233,19 @@ TEST_F(LaunchTest, WhatTheServicesHaveSavedIsReadBeforeItIsWrittenOver) {
     GameManager::Instance()->InitNativeLogin();  // nobody is signed in to them
     if (c.hasPlayed) GameConstants::AddStoryToStartedOnce(155);
     app.Run(0.5);
-    GameManager::Save(true);
+    GameData::Save(true);
     Relaunch();
     Settings::Set("gamesSignedIn", "true");
     GameConstants::sessionCount = 2;
     GameManager::Instance()->InitNativeLogin();
     app.Run(0.5);
     EXPECT_EQ(StoreConstants::totalCoins, c.coins) << c.what;
-    GameManager::Save(true);
+    GameData::Save(true);
     app.Run(0.5);
     std::optional<std::string> kept;
     services::GameServices::ReadSavedGame(
-        "TalevoraSaveGame", {GameManager::Instance(),
-                             [&](services::Outcome, std::optional<std::string> text) { kept = text; }});
+        "TalevoraSaveGame",
+        {GameManager::Instance(), [&](services::Outcome, std::optional<std::string> text) { kept = text; }});
     app.Run(0.2);
     ASSERT_TRUE(kept);
     EXPECT_NE(kept->find("i9000"), std::string::npos) << c.what;
@@ -260,7 +262,7 @@ TEST_F(LaunchTest, WhoWasSignedInPlaysOnWhileAccountsCannotBeChecked) {
   app.Run(12);
   EXPECT_EQ(StoreConstants::totalCoins, 12000) << "read once, and never saved";
   Have({11900});
-  GameManager::Save(true);
+  GameData::Save(true);
   app.Run(0.5);
   Relaunch();
   app.Run(1);
@@ -297,7 +299,7 @@ TEST_F(LaunchTest, DamagedFilesGiveWayToTheCopyBeforeThem) {
   std::string player = *GameConstants::FirebaseUserID, save = player + ".json";
   for (int coins : {1200, 1300}) {
     Have({coins});
-    GameManager::Save(true);
+    GameData::Save(true);
     DataFiles::Flush();
   }
   struct Damage {
@@ -314,9 +316,9 @@ TEST_F(LaunchTest, DamagedFilesGiveWayToTheCopyBeforeThem) {
     app.Run(1);
     EXPECT_EQ(*GameConstants::FirebaseUserID, player) << damage.what;
     EXPECT_GE(StoreConstants::totalCoins, 1200) << damage.what;
-    GameManager::Save(true);
+    GameData::Save(true);
     Have({1300});
-    GameManager::Save(true);
+    GameData::Save(true);
     DataFiles::Flush();
   }
   app.End();
@@ -330,7 +332,7 @@ TEST_F(LaunchTest, DamagedFilesGiveWayToTheCopyBeforeThem) {
 
 TEST_F(LaunchTest, AValueOfAnotherKindTrapsNobody) {
   app.Run(1);
-  VymPrefs& progress = *GameManager::progressionData;
+  VymPrefs& progress = *GameData::progressionData;
   progress.SetFloat("totalMoves", 12);
   progress.SetString("totalDiamonds", "many");
   progress.SetInt("currentLanguage", 3);
@@ -346,14 +348,14 @@ TEST_F(LaunchTest, AValueOfAnotherKindTrapsNobody) {
 TEST_F(LaunchTest, WhatIsDeletedLeavesTheCloudToo) {
   SignIn();
   Relaunch();
-  VymPrefs& progress = *GameManager::progressionData;
+  VymPrefs& progress = *GameData::progressionData;
   progress.SetString("PlayerName12", "June");
-  GameManager::Save(true);
+  GameData::Save(true);
   app.Run(0.5);
   DataFiles::Flush();
   ASSERT_NE(File(document).find("PlayerName12"), std::string::npos);
   progress.DeleteKey("PlayerName12", false);
-  GameManager::Save(true);
+  GameData::Save(true);
   app.Run(0.5);
   DataFiles::Flush();
   EXPECT_EQ(File(document).find("PlayerName12"), std::string::npos);
@@ -380,7 +382,7 @@ TEST_F(LaunchTest, AnEarlierVersionsPreferencesAreTakenOverOnce) {
   Settings::Set("oldPreferences", file);
   Settings::Set("oldPreferencesVersionKey", "marker");
   app.Run(1);
-  const VymPrefs& progress = *GameManager::progressionData;
+  const VymPrefs& progress = *GameData::progressionData;
   EXPECT_EQ(StoreConstants::totalCoins, 321);
   EXPECT_EQ(*GameConstants::PlayerName.Of(3), "Zo\u00eb");
   EXPECT_EQ(progress.GetFloat("AutoPlaySpeed", 0), 1.5f);

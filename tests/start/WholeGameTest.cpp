@@ -12,7 +12,6 @@
 #include "dressup/avatar/SelectionUIScript.h"
 #include "dressup/trays/DressupManager.h"
 #include "economy/wallet/CurrencyCounter.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/Finger.h"
 #include "engine/app/App.h"
 #include "engine/app/Clock.h"
@@ -32,10 +31,11 @@
 #include "minigames/objects/ObjectUIManager.h"
 #include "minigames/words/WordConnectPopup.h"
 #include "rewards/hub/RewardsPopup.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "state/GameSaveData.h"
 #include "state/ProgressionData.h"
+#include "state/StoreConstants.h"
 #include "story/menus/AnswerMenu.h"
 #include "story/menus/MenuOption.h"
 #include "ui/MathUtil.h"
@@ -207,7 +207,7 @@ class Robot {
     if (!opening) return false;
     Do(fmt::format("open story {}", story));
     StoreConstants::Earn({Between(0, 3) * 500, Reward::Type::COIN});
-    GameManager::Save(true);
+    GameData::Save(true);
     opening->OnPlayStory(story, "home", 1);
     return Wait(1), true;
   }

@@ -3,11 +3,11 @@
 #include <filesystem>
 
 #include "Game.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/app/Log.h"
 #include "engine/tree/Scenes.h"
 #include "flow/NarrativeLog.h"
 #include "state/GameConstants.h"
+#include "state/StoreConstants.h"
 
 using namespace vym;
 

@@ -3,13 +3,15 @@
 #include <gtest/gtest.h>
 
 #include "engine/TestApp.h"
+#include "remote/catalogue/StoryConfigManager.h"
 #include "remote/values/VymRemoteConfigHelper.h"
-#include "start/GameManager.h"
+#include "state/GameData.h"
+#include "state/ProgressionData.h"
 
 using engine::DateTime;
 using G = vym::GameConstants;
 using Phase = G::DialogueAdLockPhase;
-using vym::GameManager;
+using vym::GameData;
 using vym::In;
 using vym::LevelProgress;
 using vym::PersistantStoryConfig;
@@ -30,7 +32,7 @@ class GameConstantsTest : public testing::Test {
     Place{12}.MakeCurrent();
   }
   static void Add(PersistantStoryConfig story) {
-    GameManager::storyConfigManager->AddStoryConfig(std::move(story));
+    GameData::storyConfigManager->AddStoryConfig(std::move(story));
   }
   static std::string Synced(const std::string& key) { return In(Store::Synced).GetString(key, "(none)"); }
 
@@ -230,7 +232,7 @@ TEST_F(GameConstantsTest, AnotherAccountsSaveIsNotOverwrittenWithTheFormerOne) {
   auto other = std::make_shared<vym::GameSaveData>();
   other->Put("S12_dialogueData", R"({"data":[{"id":[8],"l":5}]})");
   other->Put("favourite_stories", "20");
-  GameManager::progressionData->gameSaveData = other;
+  GameData::progressionData->gameSaveData = other;
   G::UnlockDialogue(12, 5, 9);
   G::AddToFavourite(12);
   EXPECT_EQ(Synced("S12_dialogueData"), R"({"data":[{"id":[8,9],"l":5}]})");

@@ -3,15 +3,17 @@
 #include <gtest/gtest.h>
 
 #include "engine/TestApp.h"
+#include "remote/catalogue/StoryConfigManager.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 using namespace engine;
 using namespace vym;
 
 TEST(KeyOptimization, OldKeysBecomeRecordsAndOddOnesStay) {
   TestApp app({{"Scenes/First.xml", "<Scene><GameManager/></Scene>"}});
-  GameManager::storyConfigManager->AddStoryConfig({.acronym = "LIB", .ID = 5, .chapters = {12, 8}});
+  GameData::storyConfigManager->AddStoryConfig({.acronym = "LIB", .ID = 5, .chapters = {12, 8}});
   VymPrefs &progress = In(Store::Synced), &device = In(Store::Device);
   for (const char* key :
        {"S5P1C3collected", "S5P2C1collected", "S7C2unlock3", "s7c2UNLOCK4", "S7C2unlock3_rv",

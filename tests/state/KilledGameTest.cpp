@@ -4,8 +4,8 @@
 #include "engine/app/App.h"
 #include "engine/files/DataFiles.h"
 #include "engine/tree/Scenes.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 using namespace engine;
 using namespace vym;
@@ -25,7 +25,7 @@ TEST(KilledGame, DISABLED_SavesForEver) {
   for (int chapters = SavedChapters() + 1;; ++chapters) {
     Have({chapters + 750});
     In(Store::Synced).SetInt("chapters", chapters);
-    GameManager::Save(true);
+    GameData::Save(true);
     if (chapters % 3 != 0) continue;
     DataFiles::Flush();
     Killer::Promise(chapters);

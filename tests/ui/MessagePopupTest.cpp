@@ -4,8 +4,9 @@
 #include "engine/text/Label.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Input.h"
-#include "start/GameManager.h"
+#include "remote/catalogue/StoryConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/popups/OkayEmoticonPopup.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/TakesBack.h"
@@ -100,8 +101,8 @@ TEST_F(MessagePopupTest, NoticesSpeakThePlayersLanguage) {
 TEST_F(MessagePopupTest, AStoryInAnotherLanguageAsksAndTells) {
   auto record = *StoryConfigManager::ShippedRecord(12);
   std::erase(record.languages, "en");  // what it offers can be played all the same
-  GameManager::storyConfigManager->AddStoryConfig(record);
-  GameManager::storyConfigManager->LoadStoryLocalization("EN", false);
+  GameData::storyConfigManager->AddStoryConfig(record);
+  GameData::storyConfigManager->LoadStoryLocalization("EN", false);
   EXPECT_TRUE(LanguageManager::IsLanguageAvailable(12, "English"));
   EXPECT_TRUE(LanguageManager::IsLanguageAvailable(999, "German"));
   for (bool answer : {true, false}) {

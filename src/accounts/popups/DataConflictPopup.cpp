@@ -1,6 +1,6 @@
 #include "accounts/popups/DataConflictPopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/AccountEvents.h"
 #include "browse/settings/SettingsUIScript.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
@@ -11,8 +11,6 @@
 using namespace engine;
 
 namespace vym {
-
-using Events = VymFirebaseConstants;
 
 void RestoreInfoUI::Describe(Description<RestoreInfoUI, Component>& it) {
   it.Fields(FIELD(coinCount), FIELD(moveCount), FIELD(storyCount), FIELD(diamondCount), FIELD(strong),
@@ -39,7 +37,7 @@ void DataConflictPopup::SetInfo(const DataConflict& device, const DataConflict& 
   bool inSettings = PopupManager::Instance().GetPopupOfType<SettingsUIScript>();
   bool atChapterEnd = Scenes::ActiveName() == "ChapterEndScreen";
   source = atChapterEnd ? "levelend" : inSettings ? "home_settings" : "sign_in_popup";
-  Events::ProgressFoundEvents("shown", source);
+  AccountEvents::ProgressFoundEvents("shown", source);
   bool deviceHasMore = cloud.storiesStarted < device.storiesStarted;
   restoreInfoUIs.at(0)->SetInfo(device, deviceHasMore);
   restoreInfoUIs.at(1)->SetInfo(cloud, !deviceHasMore);
@@ -47,7 +45,7 @@ void DataConflictPopup::SetInfo(const DataConflict& device, const DataConflict& 
 }
 
 void DataConflictPopup::Answer(const std::string& button) {
-  Events::ProgressFoundEvents("tap", source, button);
+  AccountEvents::ProgressFoundEvents("tap", source, button);
   ActionWith<bool> answer = cachedResponce;
   Popup::Close();
   answer(button == "cloud");

@@ -1,6 +1,6 @@
 #include "accounts/popups/LoginPopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/AccountEvents.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/text/Numbers.h"
@@ -10,8 +10,6 @@
 using namespace engine;
 
 namespace vym {
-
-using Events = VymFirebaseConstants;
 
 void LoginPopup::Describe(Description<LoginPopup, Popup>& it) {
   it.Fields(FIELD(appleButton), FIELD(captions));
@@ -37,12 +35,12 @@ void LoginPopup::SetInfo(ActionWith<bool> onClosed) {
 void LoginPopup::Show() {
   wasShown = true;
   In(Store::Device).SaveLocal();
-  Events::DisplaySignInEvents("auto", SignInSource());
+  AccountEvents::DisplaySignInEvents("auto", SignInSource());
   Popup::Show();
 }
 
 void LoginPopup::Close() {
-  Events::DisplaySignInEvents("tap", SignInSource(), "close");
+  AccountEvents::DisplaySignInEvents("tap", SignInSource(), "close");
   ActionWith<bool> answer = onLoginProcessComplete;
   Popup::Close();
   answer(false);

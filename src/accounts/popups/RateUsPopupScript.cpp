@@ -1,7 +1,7 @@
 #include "accounts/popups/RateUsPopupScript.h"
 
 #include "accounts/AppRequestReview.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/AccountEvents.h"
 #include "engine/app/Settings.h"
 #include "engine/template/Describe.h"
 #include "services/Links.h"
@@ -18,7 +18,7 @@ void RateUsPopupScript::Describe(Description<RateUsPopupScript, YesNoPopup>&) {}
 REGISTER(RateUsPopupScript);
 
 static void Tell(const std::string& button) {
-  VymFirebaseConstants::RateusEvent("tap", button, "levelend_next", AppRequestReview::RateUsAttempt);
+  AccountEvents::RateusEvent("tap", button, "levelend_next", AppRequestReview::RateUsAttempt);
 }
 
 void RateUsPopupScript::OnYes() {

@@ -1,6 +1,6 @@
 #include "accounts/popups/WelcomePopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/AccountEvents.h"
 #include "browse/settings/SettingsUIScript.h"
 #include "engine/motion/Tween.h"
 #include "engine/picture/Image.h"
@@ -14,8 +14,6 @@
 using namespace engine;
 
 namespace vym {
-
-using Events = VymFirebaseConstants;
 
 void WelcomePopup::Describe(Description<WelcomePopup, OKPopup>& it) {
   it.Fields(FIELD(profileImage), FIELD(Bg)).Operations(OPERATION(OnOkay));
@@ -45,13 +43,13 @@ void WelcomePopup::Show() {
   source = Scenes::ActiveName() == "ChapterEndScreen" ? "levelend"
            : inSettings                               ? "home_settings"
                                                       : "story_select_screen";
-  Events::WelcomePopupEvents("shown", source, Events::PlatformName());
+  AccountEvents::WelcomePopupEvents("shown", source, AccountEvents::PlatformName());
   OKPopup::Show();
 }
 
 void WelcomePopup::Leave(const std::string& button) {
   if (std::exchange(isLeaving, true)) return;
-  Events::WelcomePopupEvents("tap", source, Events::PlatformName(), button);
+  AccountEvents::WelcomePopupEvents("tap", source, AccountEvents::PlatformName(), button);
   Node* settings = Scenes::FindNode("settings");
   if (source == "home_settings" || !settings) return CloseNow();
   constexpr float flight = 0.3f, aside = 60;

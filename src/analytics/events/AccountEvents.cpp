@@ -2,6 +2,7 @@
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/Common.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 
@@ -10,8 +11,6 @@ namespace vym {
 using G = GameConstants;
 using E = EventContext;
 
-static EventParms ContentRead() { return {"content_name", G::GetLastPlayedContentName()}; }
-static EventParms LevelRead() { return {"level", G::LastActiveCombinedChapter}; }
 static EventParms Session() { return {"session", *G::sessionCount}; }
 
 std::string AccountEvents::PlatformName() {
@@ -22,9 +21,9 @@ void AccountEvents::DisplaySignInEvents(const std::string& action, const std::st
                                         const std::string& button) {
   VymFireBaseHelper::LogFireBaseEvent("display_sign_in_popup",
                                       {{"action", action},
-                                       {"story_type", E::GetCurrentStoryType()},
-                                       ContentRead(),
-                                       LevelRead(),
+                                       Common::StoryType(),
+                                       Common::PlayedLast(),
+                                       Common::LastLevel(),
                                        {"source", source},
                                        {"user_type", G::sessionCount < 3 ? "new" : "update"},
                                        {"button_name", button, Optional},
@@ -33,8 +32,8 @@ void AccountEvents::DisplaySignInEvents(const std::string& action, const std::st
 
 void AccountEvents::LoginProcessEvents(const std::string& action, const std::string& source,
                                        const std::string& platform) {
-  VymFireBaseHelper::LogFireBaseEvent("get_login_process", {ContentRead(),
-                                                            LevelRead(),
+  VymFireBaseHelper::LogFireBaseEvent("get_login_process", {Common::PlayedLast(),
+                                                            Common::LastLevel(),
                                                             {"action", action},
                                                             {"source", source},
                                                             {"social_platform", platform},
@@ -71,8 +70,8 @@ void AccountEvents::SignInErrorEvents(const std::string& action, const std::stri
                                       const std::string& platform, const std::string& button_name) {
   VymFireBaseHelper::LogFireBaseEvent("display_sign_in_error_popup", {{"action", action},
                                                                       {"source", source},
-                                                                      ContentRead(),
-                                                                      LevelRead(),
+                                                                      Common::PlayedLast(),
+                                                                      Common::LastLevel(),
                                                                       {"button_name", button_name, Optional},
                                                                       {"social_platform", platform}});
 }
@@ -88,7 +87,7 @@ void AccountEvents::SignoutPopupEvents(const std::string& action, const std::str
 void AccountEvents::DeleteAccountEvents(const std::string& source, const std::string& action,
                                         const std::string& button_name) {
   VymFireBaseHelper::LogFireBaseEvent("display_delete_account_popup",
-                                      {{"content_name", E::StoryPartName()},
+                                      {Common::Part(),
                                        {"level", G::currentChapterNumber},
                                        {"source", source},
                                        {"button_name", button_name, Optional},
@@ -101,11 +100,11 @@ void AccountEvents::RateusEvent(const std::string& action, const std::string& bu
   VymFireBaseHelper::LogFireBaseEvent(
       (action == "shown" ? "display" : "tap") + std::string("_custom_rateus_popup"),
       {{"content_name", G::getStoryName()},
-       LevelRead(),
+       Common::LastLevel(),
        {"action", action},
        {"button_name", button, Optional},
        {"source", source},
-       {"story_type", E::GetCurrentStoryType()},
+       Common::StoryType(),
        {"count", count}});
 }
 

@@ -3,6 +3,7 @@
 #include "ads/VymAdHelper.h"
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/Common.h"
 #include "engine/app/Contains.h"
 #include "engine/text/Letters.h"
 #include "state/GameConstants.h"
@@ -87,25 +88,20 @@ static std::string SourceOf(const std::string& placement) {
   return source == "game" ? E::Screens().rewardsHub : source;
 }
 
-static EventParms TypeOfStory() { return {"story_type", E::GetCurrentStoryType()}; }
-static EventParms PlayedLast() { return {"content_name", G::GetLastPlayedContentName()}; }
-static EventParms PartRead() { return {"content_name", E::StoryPartName()}; }
-static EventParms LastChapterRead() { return {"level", G::LastActiveCombinedChapter}; }
-
 void AdEvents::TriggerVideoTapEvents(const std::string& sPlacement) {
   OpenScreens open = E::Screens();
   VymFireBaseHelper::LogFireBaseEvent("tap_video_button", {{"source", SourceOf(sPlacement)},
-                                                           TypeOfStory(),
-                                                           PlayedLast(),
+                                                           Common::StoryType(),
+                                                           Common::PlayedLast(),
                                                            {"minigame", open.minigame, Optional},
                                                            {"minigame_level", open.minigameLevel, Optional},
-                                                           LastChapterRead()});
+                                                           Common::LastLevel()});
 }
 
 void AdEvents::NoAdsAvailable(const std::string& type) {
   VymFireBaseHelper::LogFireBaseEvent("no_ads_available",
-                                      {PartRead(), {"type", type}, {"level", G::currentChapterNumber}});
-  VymFireBaseHelper::LogFireBaseEvent("rewarded_video", {PartRead(),
+                                      {Common::Part(), {"type", type}, {"level", G::currentChapterNumber}});
+  VymFireBaseHelper::LogFireBaseEvent("rewarded_video", {Common::Part(),
                                                          {"level", ChapterSeen()},
                                                          {"status", "no_ads_available"},
                                                          {"source", *G::rewarded_video_source}});
@@ -136,7 +132,7 @@ static void TellSearch(const std::string& event, const std::string& placement, c
                        const std::string& action, Parameters more) {
   OpenScreens open = E::Screens();
   bool isScreen = location.empty() || location == "Story";
-  Parameters all{PartRead(),
+  Parameters all{Common::Part(),
                  {"action", action},
                  {"type", placement},
                  {"source", isScreen ? E::GetSceneNameForAnalytics() : location},
@@ -180,8 +176,8 @@ void AdEvents::TriggertInterstialAdsEvents(const std::string& status, const std:
   const DynamicAdsTimerAnalytics& wait = VymAdHelper::InterstitialAnalytics;
   VymFireBaseHelper::LogFireBaseEvent(
       "get_ads_status",
-      {TypeOfStory(),
-       PlayedLast(),
+      {Common::StoryType(),
+       Common::PlayedLast(),
        {"story_rewind", E::Rewound(), source == "ingame"},
        {"level", E::IsStorySceneActive() ? *G::LastActiveCombinedChapter
                                          : G::GetRecentCompletedChapter(G::currentStoryNumber)},
@@ -203,11 +199,11 @@ void AdEvents::TriggertInterstialAdsEvents(const std::string& status, const std:
 // --- What they paid
 
 void AdEvents::AdsWatched(const std::string& action) {
-  VymFireBaseHelper::LogFireBaseEvent("ads_watched", {TypeOfStory(), {"action", action}});
+  VymFireBaseHelper::LogFireBaseEvent("ads_watched", {Common::StoryType(), {"action", action}});
   int all = G::totalVideosWatched, videos = G::totalRewardedVideosWatched;
   if (all > 50 || all % 5 != 0 || videos < 1) return;
   VymFireBaseHelper::LogFireBaseEvent(fmt::format("ads_watched_{}", all),
-                                      {TypeOfStory(),
+                                      {Common::StoryType(),
                                        {"rewarded_video", videos},
                                        {"rv_to_intersttials_ads", G::RVInterstitials},
                                        {"interstitial", G::TotalInterstitialWatched}});
@@ -217,7 +213,7 @@ void AdEvents::WatchRewardEvents(const std::string& source, const std::string& p
                                  int count) {
   VymFireBaseHelper::LogFireBaseEvent(
       "watch_rewarded_video",
-      {PartRead(),
+      {Common::Part(),
        {"story_name", fmt::format("{} {}", G::getStoryName(), *G::currentPlayingStoryPart)},
        popup.empty() ? EventParms("count", count) : EventParms("popup", popup),
        {"source", source},
@@ -230,8 +226,8 @@ void AdEvents::AwardCoinsFirebaseEvents(const std::string& item_category, const 
                                         const std::string& type, const Price& reward) {
   bool coins = reward.currency == Reward::Type::COIN;
   for (const char* event : {"unlock_item_attempt", "unlock_item"}) {
-    VymFireBaseHelper::LogFireBaseEvent(event, {PlayedLast(),
-                                                LastChapterRead(),
+    VymFireBaseHelper::LogFireBaseEvent(event, {Common::PlayedLast(),
+                                                Common::LastLevel(),
                                                 {"action", *VymAdHelper::lastVideoType},
                                                 {"item_type", "rewards"},
                                                 {"item_category", item_category},
@@ -241,7 +237,7 @@ void AdEvents::AwardCoinsFirebaseEvents(const std::string& item_category, const 
                                                 {"count", reward.amount},
                                                 {"currency_type", coins ? "coins" : "moves"},
                                                 {coins ? "count_coins" : "count_moves", reward.amount},
-                                                TypeOfStory(),
+                                                Common::StoryType(),
                                                 {"count_video", 1},
                                                 {"source", E::TriggerSource()},
                                                 {"session_count", G::sessionCount}});
@@ -249,7 +245,7 @@ void AdEvents::AwardCoinsFirebaseEvents(const std::string& item_category, const 
 }
 
 void AdEvents::VideoStatus(const Price& reward, const std::string& reward_type, const std::string& source) {
-  VymFireBaseHelper::LogFireBaseEvent("rewarded_video", {PartRead(),
+  VymFireBaseHelper::LogFireBaseEvent("rewarded_video", {Common::Part(),
                                                          {"level", ChapterSeen()},
                                                          {"status", "ads_available"},
                                                          {"reward_type", reward_type},
@@ -262,7 +258,7 @@ void AdEvents::TriggerCurrencyRewardsEvents(const std::string& action, int coinA
                                             const std::string& item_name) {
   const char* type = coinAmount > 0 && moveAmount > 0 ? "coins_moves" : coinAmount > 0 ? "coin" : "move";
   VymFireBaseHelper::LogFireBaseEvent("currency_reward_popup",
-                                      {PlayedLast(),
+                                      {Common::PlayedLast(),
                                        {"reward_type", type, coinAmount > 0 || moveAmount > 0},
                                        {"coinAmount", coinAmount, Optional},
                                        {"moveAmount", moveAmount, Optional},
@@ -270,19 +266,19 @@ void AdEvents::TriggerCurrencyRewardsEvents(const std::string& action, int coinA
                                        {"source", source},
                                        {"button_name", button_name, Optional},
                                        {"item_name", item_name},
-                                       LastChapterRead()});
+                                       Common::LastLevel()});
 }
 
 void AdEvents::TriggerCurrencyRewardsEvents(const std::string& action, const Price& reward,
                                             const std::string& source, const std::string& button_name) {
   bool coins = reward.currency == Reward::Type::COIN;
-  VymFireBaseHelper::LogFireBaseEvent("currency_reward_popup", {PlayedLast(),
+  VymFireBaseHelper::LogFireBaseEvent("currency_reward_popup", {Common::PlayedLast(),
                                                                 {"reward_type", coins ? "coin" : "move"},
                                                                 {"reward_amount", reward.amount},
                                                                 {"action", action},
                                                                 {"source", source},
                                                                 {"button_name", button_name, Optional},
-                                                                LastChapterRead()});
+                                                                Common::LastLevel()});
 }
 
 }  // namespace vym

@@ -2,23 +2,18 @@
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "economy/wallet/StoreConstants.h"
+#include "analytics/events/Common.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
+#include "state/StoreConstants.h"
 
 namespace vym {
 
 using G = GameConstants;
 
-static EventParms Content() { return {"content_name", EventContext::StoryPartName()}; }
-static EventParms StoryType() { return {"story_type", EventContext::GetCurrentStoryType()}; }
-
 // Once a chapter is finished the reader stands in the next one; what happens at its end tells of it still.
-static EventParms FinishedContent() { return {"content_name", G::GetLastPlayedContentName()}; }
-static EventParms FinishedLevel() { return {"level", G::LastActiveCombinedChapter}; }
-
 static EventParms ContentLeft(const std::string& source) {
-  return source == "end_screen_home" ? FinishedContent() : Content();
+  return source == "end_screen_home" ? Common::PlayedLast() : Common::Part();
 }
 static int ChapterLeft(const std::string& source) {
   if (source == "pause_chapter_list") return EventContext::LastPlayedChapterForAbandon;
@@ -28,38 +23,39 @@ static int ChapterLeft(const std::string& source) {
 void ChapterEndEvents::AbandonLevelFirebaseEvents(const std::string& source) {
   VymFireBaseHelper::LogFireBaseEvent("abandon_level", {ContentLeft(source),
                                                         {"level", ChapterLeft(source)},
-                                                        {"story_rewind", EventContext::Rewound()},
+                                                        Common::Rewound(),
                                                         {"source_type", EventContext::GetInGameSource()},
                                                         {"screen", *EventContext::lastBgChange},
                                                         {"checkpoint_no", G::LastSavedScene},
-                                                        StoryType(),
+                                                        Common::StoryType(),
                                                         {"source", source}});
 }
 
 void ChapterEndEvents::HomeLevelFirebaseEvents(const std::string& source) {
   VymFireBaseHelper::LogFireBaseEvent("home_level", {ContentLeft(source),
-                                                     {"story_rewind", EventContext::Rewound()},
+                                                     Common::Rewound(),
                                                      {"level", ChapterLeft(source)},
-                                                     StoryType(),
+                                                     Common::StoryType(),
                                                      {"source", source}});
 }
 
 void ChapterEndEvents::ReplayLevelFirebaseEvents(const std::string& source) {
   VymFireBaseHelper::LogFireBaseEvent(
-      "replay_level", {Content(), {"level", G::currentChapterNumber}, StoryType(), {"source", source}});
+      "replay_level",
+      {Common::Part(), {"level", G::currentChapterNumber}, Common::StoryType(), {"source", source}});
 }
 
 void ChapterEndEvents::SaveExitAnalyticsEvents() {
   VymFireBaseHelper::LogFireBaseEvent("save_exit", {{"action", "tap"},
                                                     {"source", EventContext::GetInGameSource()},
                                                     {"screen", *EventContext::lastBgChange},
-                                                    Content(),
+                                                    Common::Part(),
                                                     {"level", G::currentChapterNumber},
-                                                    StoryType(),
-                                                    {"story_rewind", EventContext::Rewound()},
+                                                    Common::StoryType(),
+                                                    Common::Rewound(),
                                                     {"checkpoint_no", G::LastSavedScene}});
   if (G::currentChapterNumber != 1) return;
-  VymFireBaseHelper::LogFireBaseEvent("ftue_tap_save_and_exit", {Content(), {"level", 1}});
+  VymFireBaseHelper::LogFireBaseEvent("ftue_tap_save_and_exit", {Common::Part(), {"level", 1}});
 }
 
 // How a mini story went; nothing for other stories.
@@ -89,14 +85,14 @@ void ChapterEndEvents::EndLevelFireBaseEvents(int coins, int diamonds) {
   static const OnDevice<int> firstEnd{"ftueendlevel"};
   if (G::FTUEvents == 1 && !firstEnd.Exists()) {
     VymFireBaseHelper::LogFireBaseEvent("ftue_end_level_1",
-                                        {Content(), StoryType(), {"session", G::sessionCount}});
+                                        {Common::Part(), Common::StoryType(), {"session", G::sessionCount}});
   }
   firstEnd = 1;
   Log("end_level",
-      {Content(),
-       {"level", G::LastActiveCombinedChapter},
+      {Common::Part(),
+       Common::LastLevel(),
        {"combinedlevel", G::combinedChapterNumber()},
-       StoryType(),
+       Common::StoryType(),
        {"closing_coin_balance", StoreConstants::totalCoins},
        {"closing_move_balance", StoreConstants::totalMoves},
        {"coins_earned", coins},
@@ -107,9 +103,9 @@ void ChapterEndEvents::EndLevelFireBaseEvents(int coins, int diamonds) {
   if (!G::isAvatarTimeStarted) return;
   G::isAvatarTimeStarted = false;
   VymFireBaseHelper::LogFireBaseEvent("timespent_from_avatar",
-                                      {Content(),
+                                      {Common::Part(),
                                        {"level", G::currentChapterNumber},
-                                       StoryType(),
+                                       Common::StoryType(),
                                        {"time_spent", SecondsSince(G::avatarStartTime)}});
 }
 
@@ -117,12 +113,12 @@ void ChapterEndEvents::InterimScreenEvents(const std::string& action, int coins,
                                            const std::string& button, const std::string& eventNameSufix) {
   bool both = (coins > 0) == (diamonds > 0);
   Log("display_interim_screen" + eventNameSufix,
-      {FinishedContent(),
-       FinishedLevel(),
+      {Common::PlayedLast(),
+       Common::LastLevel(),
        {"button_name", button, Optional},
        {"count_coins", coins, Optional},
        {"count_diamonds", diamonds, Optional},
-       StoryType(),
+       Common::StoryType(),
        {"currency_type", both        ? "coins_diamonds"
                          : coins > 0 ? "coins"
                                      : "diamonds"}},
@@ -133,8 +129,8 @@ void ChapterEndEvents::DoubleRewardLevelendFirebaseEvents(int coins, int diamond
                                                           const std::string& adPlacement) {
   for (const char* event : {"unlock_item_attempt", "unlock_item"}) {
     Log(event,
-        {FinishedContent(),
-         FinishedLevel(),
+        {Common::PlayedLast(),
+         Common::LastLevel(),
          {"action", action},
          {"type", G::AnalyticsAdType(adPlacement)},
          {"item_name", "interim_rwd_multiplier"},
@@ -145,7 +141,7 @@ void ChapterEndEvents::DoubleRewardLevelendFirebaseEvents(int coins, int diamond
          {"count_total_diamonds", StoreConstants::totalDiamonds},
          {"count_total_coins", StoreConstants::totalCoins},
          {"source", "interim"},
-         StoryType()},
+         Common::StoryType()},
         {{"currency_type", "coins_diamonds"}});
   }
 }
@@ -153,34 +149,36 @@ void ChapterEndEvents::DoubleRewardLevelendFirebaseEvents(int coins, int diamond
 void ChapterEndEvents::LevelRewardVideoCountEvents(int count) {
   bool atEnd = G::ActiveSceneName() == "ChapterEndScreen";
   VymFireBaseHelper::LogFireBaseEvent(
-      "get_video_watched_count", {Content(), {"level", G::currentChapterNumber - atEnd}, {"count", count}});
+      "get_video_watched_count",
+      {Common::Part(), {"level", G::currentChapterNumber - atEnd}, {"count", count}});
 }
 
 void ChapterEndEvents::TriggerDisplayComingSoonEvents(const std::string& source) {
   VymFireBaseHelper::LogFireBaseEvent(
-      "display_coming_up_chapter", {Content(), {"level", G::currentChapterNumber - 1}, {"source", source}});
+      "display_coming_up_chapter",
+      {Common::Part(), {"level", G::currentChapterNumber - 1}, {"source", source}});
 }
 
 void ChapterEndEvents::DisplayNextOnLevelEndEvent() {
   VymFireBaseHelper::LogFireBaseEvent(
       "display_levelend_next",
-      {FinishedContent(),
-       FinishedLevel(),
+      {Common::PlayedLast(),
+       Common::LastLevel(),
        {"action", "shown"},
        {"button_name", "moves"},
-       StoryType(),
+       Common::StoryType(),
        {"count_moves_shown", DynamicConstants::MovesToUnlockChapter(G::currentStoryNumber)}});
 }
 
 void ChapterEndEvents::TriggerLevelContinueEvents(bool locked) {
   int cost = DynamicConstants::MovesToUnlockChapter(G::currentStoryNumber);
   VymFireBaseHelper::LogFireBaseEvent("tap_levelend_next",
-                                      {FinishedContent(),
-                                       FinishedLevel(),
+                                      {Common::PlayedLast(),
+                                       Common::LastLevel(),
                                        {"action", "tap"},
                                        {"count_moves_spent", StoreConstants::totalMoves > 0 ? cost : 0},
                                        {"status", locked ? "locked" : "unlocked"},
-                                       StoryType(),
+                                       Common::StoryType(),
                                        {"button_name", "next"}});
 }
 
@@ -190,7 +188,7 @@ void ChapterEndEvents::CrossPromotionFirebaseEvents(int slot, const std::string&
   VymFireBaseHelper::LogFireBaseEvent(
       action == "tap" ? "tap_promotions" : "display_promotions",
       {{"content_name", fmt::format("{} {}", G::getStoryName(), G::currentPlayingStoryPart)},
-       {"level", G::LastActiveCombinedChapter},
+       Common::LastLevel(),
        {"campaign_type", isHere ? "zovi" : "moregames"},
        {"action", action},
        {"source", isHere ? "level_end" : "home"},
@@ -200,13 +198,13 @@ void ChapterEndEvents::CrossPromotionFirebaseEvents(int slot, const std::string&
 
 void ChapterEndEvents::TriggerStoryCompleteEvents() {
   VymFireBaseHelper::LogFireBaseEvent("get_story_completed",
-                                      {StoryType(), {"content_name", G::getStoryName()}});
+                                      {Common::StoryType(), {"content_name", G::getStoryName()}});
 }
 
 void ChapterEndEvents::TriggerInstagramPopupEvents(const std::string& action, const std::string& source) {
   VymFireBaseHelper::LogFireBaseEvent("display_insta_popup",
                                       {{"content_name", G::getStoryName()},
-                                       FinishedLevel(),
+                                       Common::LastLevel(),
                                        {"source", source},
                                        {"session", In(Store::Device).GetInt("PNSPrimerCount", 0)},
                                        {"action", action}});

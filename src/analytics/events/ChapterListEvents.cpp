@@ -2,6 +2,7 @@
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/Common.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 
@@ -45,12 +46,12 @@ void ChapterListEvents::FavouriteButtonEvents(const std::string& source, const s
   for (int story : DynamicConstants::GetGenreData(GameConfig::Categories::TOP10).stories)
     names.push_back(G::getStoryName(story));
   VymFireBaseHelper::LogFireBaseEvent("favourite_chapter",
-                                      {{"content_name", EventContext::StoryPartName()},
-                                       {"level", G::LastActiveCombinedChapter},
+                                      {Common::Part(),
+                                       Common::LastLevel(),
                                        {"source", source},
                                        {"button_name", button_name},
                                        {"story_ids", fmt::format("{}", fmt::join(names, ","))},
-                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                       Common::StoryType(),
                                        {"action", action}});
 }
 
@@ -64,10 +65,9 @@ void ChapterListEvents::FavouriteChapterEvents(const Place& chapter, bool isFavo
 }
 
 void ChapterListEvents::ExpandTextEvents(const std::string& source, const std::string& action) {
-  VymFireBaseHelper::LogFireBaseEvent("tap_expand_dialogue", {{"content_name", EventContext::StoryPartName()},
-                                                              {"level", G::currentChapterNumber},
-                                                              {"source", source},
-                                                              {"action", action}});
+  VymFireBaseHelper::LogFireBaseEvent(
+      "tap_expand_dialogue",
+      {Common::Part(), {"level", G::currentChapterNumber}, {"source", source}, {"action", action}});
 }
 
 void ChapterListEvents::GameplayEvents() {
@@ -78,7 +78,7 @@ void ChapterListEvents::GameplayEvents() {
 
 void ChapterListEvents::StartScreenEvents() {
   VymFireBaseHelper::LogFireBaseEvent(
-      "screen", {{"story_type", EventContext::GetCurrentStoryType()},
+      "screen", {Common::StoryType(),
                  {"start_screen", fmt::format("{} {}", G::getStoryName(), G::currentPlayingStoryPart)}});
 }
 

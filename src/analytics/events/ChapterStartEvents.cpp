@@ -2,10 +2,11 @@
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "economy/wallet/StoreConstants.h"
+#include "analytics/events/Common.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "state/Place.h"
+#include "state/StoreConstants.h"
 
 namespace vym {
 
@@ -41,7 +42,7 @@ void ChapterStartEvents::StartLevelFirebaseEvents(const std::string& source) {
                                        {"level", G::currentChapterNumber},
                                        {"combinedlevel", G::combinedChapterNumber()},
                                        {"opening_coin_balance", StoreConstants::totalCoins},
-                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                       Common::StoryType(),
                                        {"feature_source", std::exchange(*G::featureSource, ""), Optional},
                                        {"opening_move_balance", OpeningMoves()},
                                        {"parallel_track", EventContext::GetParallelTrack(), Optional},
@@ -60,9 +61,8 @@ void ChapterStartEvents::TriggetGamePlayEvents() {
   gameplays += 1;
   int index = int(std::ranges::find(milestones, int(gameplays)) - milestones.begin());
   if (index == int(milestones.size()) || index <= lastMilestone) return;
-  VymFireBaseHelper::LogFireBaseEvent(
-      fmt::format("gameplay_{}", gameplays),
-      {{"content_name", EventContext::StoryPartName()}, {"level", EventContext::GetLevelNumber()}});
+  VymFireBaseHelper::LogFireBaseEvent(fmt::format("gameplay_{}", gameplays),
+                                      {Common::Part(), {"level", EventContext::GetLevelNumber()}});
   lastMilestone = index;
 }
 

@@ -2,6 +2,7 @@
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/Common.h"
 #include "state/GameConstants.h"
 
 namespace vym {
@@ -12,8 +13,8 @@ void ChoiceEvents::GobackDressupEvents(const std::string& action, const std::str
                                        const std::string& featureType) {
   bool shown = action == "shown";
   std::string event = shown ? "display_go_back_feature" : "tap_go_back_feature";
-  std::vector<EventParms> parameters{{"content_name", EventContext::StoryPartName()},
-                                     {"level", G::LastActiveCombinedChapter},
+  std::vector<EventParms> parameters{Common::Part(),
+                                     Common::LastLevel(),
                                      {"action", action},
                                      {"button_name", button, !shown},
                                      {"feature_type", featureType}};
@@ -25,10 +26,9 @@ void ChoiceEvents::GobackDressupEvents(const std::string& action, const std::str
 }
 
 void ChoiceEvents::ParallelTracksFirebaseEvents(int option) {
-  VymFireBaseHelper::LogFireBaseEvent("parallel_tracks", {{"content_name", EventContext::StoryPartName()},
-                                                          {"level", G::currentChapterNumber},
-                                                          {"story_type", EventContext::GetCurrentStoryType()},
-                                                          {"option", option}});
+  VymFireBaseHelper::LogFireBaseEvent(
+      "parallel_tracks",
+      {Common::Part(), {"level", G::currentChapterNumber}, Common::StoryType(), {"option", option}});
 }
 
 }  // namespace vym

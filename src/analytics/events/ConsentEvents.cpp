@@ -4,6 +4,7 @@
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/events/AdEvents.h"
+#include "analytics/events/Common.h"
 #include "services/AdNetwork.h"
 #include "services/Analytics.h"
 #include "start/VymFirebaseInitialize.h"
@@ -46,8 +47,8 @@ void ConsentEvents::SendRevenueMeasureToFirebase(const AdImpression& seen) {
            {"ad_format", seen.format},
            {"currency", "USD"},
            {"value", *seen.revenue},
-           {"story_type", E::GetCurrentStoryType()},
-           {"content_name", G::GetLastPlayedContentName()},
+           Common::StoryType(),
+           Common::PlayedLast(),
            {"type", G::AnalyticsAdType(placement)},
            {"button_name", *E::INT_ButtonName, AdEvents::ShouldAttachDialogueFreeButtonName(placement)}}) {
     if (parameter.given) event.parameters.push_back(parameter.firebaseParameter);
@@ -58,8 +59,8 @@ void ConsentEvents::SendRevenueMeasureToFirebase(const AdImpression& seen) {
 void ConsentEvents::AdValueEvent(const AdImpression& seen, double lifetime_revenue) {
   std::string placement = PlacementOf(seen);
   OpenScreens open = E::ScreensForAds();
-  VymFireBaseHelper::LogFireBaseEvent("ad_value", {{"content_name", G::GetLastPlayedContentName()},
-                                                   {"level", G::LastActiveCombinedChapter},
+  VymFireBaseHelper::LogFireBaseEvent("ad_value", {Common::PlayedLast(),
+                                                   Common::LastLevel(),
                                                    {"ad_unit", seen.format},
                                                    {"screen_id", *G::screen_id},
                                                    {"revenue", *seen.revenue},
@@ -67,7 +68,7 @@ void ConsentEvents::AdValueEvent(const AdImpression& seen, double lifetime_reven
                                                    {"currency", "USD"},
                                                    {"precision", seen.precision},
                                                    {"lifetime_revenue", lifetime_revenue},
-                                                   {"story_type", E::GetCurrentStoryType()},
+                                                   Common::StoryType(),
                                                    {"game_screen", E::GetSceneNameForAnalytics()},
                                                    {"minigame", open.minigame, Optional},
                                                    {"minigame_level", open.minigameLevel, Optional},
@@ -78,8 +79,8 @@ void ConsentEvents::AdValueEvent(const AdImpression& seen, double lifetime_reven
 
 void ConsentEvents::LTVCohortEvents(int count, const AdImpression& seen, double lifetime_revenue) {
   VymFireBaseHelper::LogFireBaseEvent(fmt::format("ad_ltv_{}", count),
-                                      {{"content_name", E::StoryPartName()},
-                                       {"level", G::LastActiveCombinedChapter},
+                                      {Common::Part(),
+                                       Common::LastLevel(),
                                        {"lifetime_revenue", lifetime_revenue},
                                        {"game_screen", E::GetSceneNameForAnalytics()},
                                        {"type", G::AnalyticsAdType(seen.placement)}});

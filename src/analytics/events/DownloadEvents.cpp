@@ -2,6 +2,7 @@
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/Common.h"
 #include "engine/text/DateTime.h"
 #include "remote/downloads/DownloadManager.h"
 #include "state/GameConstants.h"
@@ -32,15 +33,13 @@ static int ChapterOfDownload() { return std::max(1, *G::currentChapterNumber); }
 void DownloadEvents::DownloadABFirebaseEvents(int story, int level) {
   TellDownload("download_story", story, level,
                {{"rank", EventContext::GetTop10Rank(), Optional},
-                {"story_type", EventContext::GetCurrentStoryType()},
+                Common::StoryType(),
                 {"level", ChapterOfDownload()}});
 }
 
 void DownloadEvents::DownloadCompleteABFirebaseEvents(int story, int level, int seconds) {
   TellDownload("download_story_completed", story, level,
-               {{"level", ChapterOfDownload()},
-                {"story_type", EventContext::GetCurrentStoryType()},
-                {"time", seconds}});
+               {{"level", ChapterOfDownload()}, Common::StoryType(), {"time", seconds}});
 }
 
 void DownloadEvents::DownloadCancelEvents(const std::string& scenario, int progress) {
@@ -50,7 +49,7 @@ void DownloadEvents::DownloadCancelEvents(const std::string& scenario, int progr
                                        {"bundle_id", downloads.GetActiveDownloadBundleId()},
                                        {"source", *G::download_story_source},
                                        {"scenario", scenario},
-                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                       Common::StoryType(),
                                        {"percentage_completed", progress, progress >= 0},
                                        {"timer", int(downloads.Seconds())}});
 }
@@ -68,7 +67,7 @@ void DownloadEvents::DownloadClosePopupEvent(const std::string& action, int prog
   VymFireBaseHelper::LogFireBaseEvent("download_close_popup",
                                       {{"content_name", G::getStoryName()},
                                        {"bundle_id", DownloadManager::Instance().GetActiveDownloadBundleId()},
-                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                       Common::StoryType(),
                                        {"percentage_completed", progress},
                                        {"action", action}});
 }

@@ -2,6 +2,7 @@
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/Common.h"
 #include "engine/app/Enums.h"
 #include "engine/text/Letters.h"
 #include "state/GameConstants.h"
@@ -13,12 +14,6 @@ namespace vym {
 using E = EventContext;
 using G = GameConstants;
 
-static EventParms GiftStory() { return {"content_name", E::StoryPartName()}; }
-static EventParms GiftLevel() { return {"level", *G::LastActiveCombinedChapter}; }
-static EventParms GiftScreen() {
-  return {"screen_id", *G::screen_id, E::IsStorySceneActive() && !(*G::screen_id).empty()};
-}
-
 // --- Each day
 
 void GiftEvents::LoginRewardsEvents(const std::string& action, const std::string& button_name, int coins,
@@ -26,8 +21,8 @@ void GiftEvents::LoginRewardsEvents(const std::string& action, const std::string
   const char* currency = coins > 0 && moves > 0 ? "combined" : coins > 0 ? "coins" : "moves";
   VymFireBaseHelper::LogFireBaseEvent(
       action == "completed" ? "all_login_daily_reward_claimed" : "display_daily_login_reward_popup",
-      {GiftStory(),
-       GiftLevel(),
+      {Common::Part(),
+       Common::LastLevel(),
        {"action", action},
        {"button_name", button_name, Optional},
        {"currency_type", currency, coins > 0 || moves > 0},
@@ -53,14 +48,14 @@ void GiftEvents::LoginRewardsResetEvents(const std::string& status, int lastClai
 void GiftEvents::LoginRewardsInfoEvents(const std::string& action, const std::string& button_name) {
   VymFireBaseHelper::LogFireBaseEvent(
       "daily_login_guide_popup",
-      {GiftStory(), GiftLevel(), {"button_name", button_name, Optional}, {"action", action}});
+      {Common::Part(), Common::LastLevel(), {"button_name", button_name, Optional}, {"action", action}});
 }
 
 // --- In a chapter
 
 void GiftEvents::SurprisePopupEvents(const std::string& action, const std::string& source,
                                      const std::string& button_name, int coins, int diamonds) {
-  VymFireBaseHelper::LogFireBaseEvent("suprise_reward_popup", {GiftStory(),
+  VymFireBaseHelper::LogFireBaseEvent("suprise_reward_popup", {Common::Part(),
                                                                {"level", *G::currentChapterNumber},
                                                                {"source", source},
                                                                {"button_name", button_name, Optional},
@@ -71,11 +66,11 @@ void GiftEvents::SurprisePopupEvents(const std::string& action, const std::strin
 
 void GiftEvents::SurprisePopupUnlockEvents(const std::string& eventname, const std::string& source, int coins,
                                            int diamonds) {
-  VymFireBaseHelper::LogFireBaseEvent(eventname, {GiftStory(),
+  VymFireBaseHelper::LogFireBaseEvent(eventname, {Common::Part(),
                                                   {"level", *G::currentChapterNumber},
                                                   {"type", "suprise_reward_rv"},
                                                   {"source", source},
-                                                  {"story_rewind", E::Rewound()},
+                                                  Common::Rewound(),
                                                   {"reward_coins", coins, Optional},
                                                   {"reward_diamonds", diamonds, Optional},
                                                   {"screen_id", *G::screen_id, Optional},
@@ -85,10 +80,10 @@ void GiftEvents::SurprisePopupUnlockEvents(const std::string& eventname, const s
 // --- Codes. The codes themselves are told to nobody.
 
 void GiftEvents::redeem_code_screen(const std::string& action, const std::string& button_name) {
-  VymFireBaseHelper::LogFireBaseEvent("redeem_code_screen", {{"content_name", G::GetLastPlayedContentName()},
-                                                             {"level", G::combinedChapterNumber()},
+  VymFireBaseHelper::LogFireBaseEvent("redeem_code_screen", {Common::PlayedLast(),
+                                                             Common::CombinedLevel(),
                                                              {"action", action},
-                                                             GiftScreen(),
+                                                             Common::ScreenId(),
                                                              {"button_name", button_name, Optional},
                                                              {"source", E::Screens().rewardsHub}});
 }
@@ -96,15 +91,15 @@ void GiftEvents::redeem_code_screen(const std::string& action, const std::string
 void GiftEvents::redeem_reward_popup(const std::string& action, int amount, Reward::Type currency_type,
                                      const std::string& button_name, const std::string& scenario) {
   VymFireBaseHelper::LogFireBaseEvent(
-      "redeem_reward_popup", {{"content_name", G::GetLastPlayedContentName()},
+      "redeem_reward_popup", {Common::PlayedLast(),
                               {"action", action},
                               {"count", amount, Optional},
                               {"currency_type", Letters::Lower(Enums<Reward::Type>::Name(currency_type)),
                                currency_type != Reward::Type::NONE},
                               {"button_name", button_name, Optional},
                               {"scenario", scenario, Optional},
-                              {"level", G::combinedChapterNumber()},
-                              GiftScreen(),
+                              Common::CombinedLevel(),
+                              Common::ScreenId(),
                               {"source", E::Screens().rewardsHub}});
 }
 

@@ -2,6 +2,7 @@
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/Common.h"
 #include "engine/tree/Scenes.h"
 #include "state/GameConstants.h"
 #include "ui/popups/PopupManager.h"
@@ -18,7 +19,6 @@ static std::string Names(const std::vector<int>& stories) {
   return fmt::format("{}", fmt::join(names, ","));
 }
 
-static EventParms LastContent() { return {"content_name", G::GetLastPlayedContentName()}; }
 static EventParms SessionLevel() { return {"level", *G::lastCombinedChapterThisSession}; }
 
 void HomeEvents::CategoryShownEvents(const std::vector<int>& stories, const std::string& category) {
@@ -35,7 +35,7 @@ void HomeEvents::CategoryShownEvents(const std::vector<int>& stories, const std:
 
 void HomeEvents::BUDevents(const std::string& action, const std::string& source,
                            const std::string& category) {
-  VymFireBaseHelper::LogFireBaseEvent("display_bud", {LastContent(),
+  VymFireBaseHelper::LogFireBaseEvent("display_bud", {Common::PlayedLast(),
                                                       SessionLevel(),
                                                       {"action", action},
                                                       {"category", category, action == "tap"},
@@ -71,13 +71,12 @@ void HomeEvents::LiveOpsEvents(const std::string& eventname, const std::string& 
 // --- Out into the world
 
 void HomeEvents::ShareButtonEvents(const std::string& source) {
-  VymFireBaseHelper::LogFireBaseEvent("get_share_button",
-                                      {{"content_name", EventContext::StoryPartName()},
-                                       {"level", EventContext::GetLevelNumber()},
-                                       {"story_type", EventContext::GetCurrentStoryType()},
-                                       {"source", source},
-                                       {"button_name", "share"},
-                                       {"action", "tap"}});
+  VymFireBaseHelper::LogFireBaseEvent("get_share_button", {Common::Part(),
+                                                           {"level", EventContext::GetLevelNumber()},
+                                                           Common::StoryType(),
+                                                           {"source", source},
+                                                           {"button_name", "share"},
+                                                           {"action", "tap"}});
 }
 
 // Popups count before the screen that they lie on.
@@ -105,15 +104,15 @@ static std::string InstagramSource(const std::string& button, const std::string&
 }
 
 void HomeEvents::TriggerScreenEvents() {
-  VymFireBaseHelper::LogFireBaseEvent("screen", {{"story_type", EventContext::GetCurrentStoryType()},
+  VymFireBaseHelper::LogFireBaseEvent("screen", {Common::StoryType(),
                                                  {"chapter_select", "shown"},
                                                  {"floater_creative", *GameConstants::CurrentMiniGameName},
                                                  {"action", "shown"}});
 }
 
 void HomeEvents::TriggerInstaEvents(const std::string& parent, const std::string& comingSoon) {
-  VymFireBaseHelper::LogFireBaseEvent("tap_insta_icon", {{"content_name", EventContext::StoryPartName()},
-                                                         {"story_type", EventContext::GetCurrentStoryType()},
+  VymFireBaseHelper::LogFireBaseEvent("tap_insta_icon", {Common::Part(),
+                                                         Common::StoryType(),
                                                          {"level", EventContext::GetLevelNumber()},
                                                          {"source", InstagramSource(parent, comingSoon)},
                                                          {"action", "tap"}});
@@ -133,7 +132,7 @@ void HomeEvents::TriggerWhatsNewEvents(const std::string& action, int storyID) {
 
 void HomeEvents::CategoryRecomendationEvents(const std::string& action, const std::string& category,
                                              const std::string& button_name) {
-  VymFireBaseHelper::LogFireBaseEvent("category_popup", {LastContent(),
+  VymFireBaseHelper::LogFireBaseEvent("category_popup", {Common::PlayedLast(),
                                                          {"level", EventContext::GetLevelNumber()},
                                                          {"button_name", button_name, Optional},
                                                          {"category_type", category},
@@ -144,7 +143,7 @@ void HomeEvents::TriggerStoryRecomendationEvents(const std::string& action, cons
                                                  const std::string& tappedstory, const std::string& source,
                                                  const std::string& button_name) {
   VymFireBaseHelper::LogFireBaseEvent("display_story_recommendation_popup",
-                                      {LastContent(),
+                                      {Common::PlayedLast(),
                                        SessionLevel(),
                                        {"button_name", button_name, Optional},
                                        {"source", source},
@@ -162,7 +161,7 @@ void HomeEvents::TriggerFTUECancelEvent(const std::string& action, const std::st
 
 void HomeEvents::TriggerAlsoPlayRecommendationShown(const std::string& games) {
   VymFireBaseHelper::LogFireBaseEvent("display_also_play_recommendation_popup",
-                                      {LastContent(),
+                                      {Common::PlayedLast(),
                                        SessionLevel(),
                                        {"source", "also_play_recommendation_popup"},
                                        {"action", "shown"},
@@ -180,7 +179,7 @@ void HomeEvents::TriggerCrossPromotion(int slot, const std::string& address) {
 }
 
 void HomeEvents::TriggerAlsoPlayRecommendationTap(int slot, const std::string& campaign) {
-  VymFireBaseHelper::LogFireBaseEvent("tap_promotions", {LastContent(),
+  VymFireBaseHelper::LogFireBaseEvent("tap_promotions", {Common::PlayedLast(),
                                                          SessionLevel(),
                                                          {"campaign_type", "zovi"},
                                                          {"action", "tap"},

@@ -2,74 +2,66 @@
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "economy/wallet/StoreConstants.h"
+#include "analytics/events/Common.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
+#include "state/StoreConstants.h"
 
 namespace vym {
 
 using G = GameConstants;
-
-static EventParms ScreenId() {
-  return {"screen_id", *G::screen_id, EventContext::IsStorySceneActive() && !G::screen_id->empty()};
-}
 
 void InChapterEvents::TriggerTapScreenEvents(const std::string& buttonName, const std::string& source) {
   VymFireBaseHelper::LogFireBaseEvent("tap_screen_button",
                                       {{"source", source},
                                        {"level", EventContext::GetLevelNumber()},
                                        {"bg_name", EventContext::Screens().background, Optional},
-                                       ScreenId(),
-                                       {"content_name", G::GetLastPlayedContentName()},
-                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                       Common::ScreenId(),
+                                       Common::PlayedLast(),
+                                       Common::StoryType(),
                                        {"button_name", buttonName}});
 }
 
 void InChapterEvents::TriggerAutoPlayPopupEvents(const std::string& action, const std::string& buttonName) {
-  VymFireBaseHelper::LogFireBaseEvent("display_autoplay_popup",
-                                      {{"content_name", EventContext::StoryPartName()},
-                                       {"level", G::currentChapterNumber},
-                                       {"button_name", buttonName, Optional},
-                                       {"story_type", EventContext::GetCurrentStoryType()},
-                                       {"action", action}});
+  VymFireBaseHelper::LogFireBaseEvent("display_autoplay_popup", {Common::Part(),
+                                                                 {"level", G::currentChapterNumber},
+                                                                 {"button_name", buttonName, Optional},
+                                                                 Common::StoryType(),
+                                                                 {"action", action}});
 }
 
 void InChapterEvents::RewindInfoPopupEvents(const std::string& action, const std::string& button_name) {
   VymFireBaseHelper::LogFireBaseEvent("rewind_info_popup",
-                                      {{"content_name", G::GetLastPlayedContentName()},
-                                       {"level", G::combinedChapterNumber()},
+                                      {Common::PlayedLast(),
+                                       Common::CombinedLevel(),
                                        {"button_name", button_name, Optional},
                                        {"bg_name", EventContext::Screens().background, Optional},
-                                       ScreenId(),
-                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                       Common::ScreenId(),
+                                       Common::StoryType(),
                                        {"action", action}});
 }
 
 void InChapterEvents::TriggerBgChangeEvents(const std::string& bgName) {
-  VymFireBaseHelper::LogFireBaseEvent("get_bg_change", {{"content_name", EventContext::StoryPartName()},
-                                                        {"level", G::combinedChapterNumber()},
-                                                        {"story_rewind", EventContext::Rewound()},
-                                                        {"story_type", EventContext::GetCurrentStoryType()},
-                                                        {"bg_name", bgName}});
+  VymFireBaseHelper::LogFireBaseEvent(
+      "get_bg_change",
+      {Common::Part(), Common::CombinedLevel(), Common::Rewound(), Common::StoryType(), {"bg_name", bgName}});
 }
 
 void InChapterEvents::TriggerBgChangeIndexedEvents(const std::string& bgName, int BgChangeIndex) {
   EventContext::lastBgChange = fmt::format("get_bg_change_{}", BgChangeIndex);
-  VymFireBaseHelper::LogFireBaseEvent(EventContext::lastBgChange,
-                                      {{"content_name", G::GetLastPlayedContentName()},
-                                       {"level", G::combinedChapterNumber()},
-                                       {"story_type", EventContext::GetCurrentStoryType()},
-                                       {"story_rewind", EventContext::Rewound()},
-                                       {"bg_name", bgName}});
+  VymFireBaseHelper::LogFireBaseEvent(EventContext::lastBgChange, {Common::PlayedLast(),
+                                                                   Common::CombinedLevel(),
+                                                                   Common::StoryType(),
+                                                                   Common::Rewound(),
+                                                                   {"bg_name", bgName}});
 }
 
 void InChapterEvents::StoryToastEvents(const std::string& screen_id, const std::string& action) {
-  VymFireBaseHelper::LogFireBaseEvent("display_toast_message",
-                                      {{"content_name", EventContext::StoryPartName()},
-                                       {"level", G::currentChapterNumber},
-                                       {"screen_id", screen_id},
-                                       {"screen_type", "free"},
-                                       {"action", action}});
+  VymFireBaseHelper::LogFireBaseEvent("display_toast_message", {Common::Part(),
+                                                                {"level", G::currentChapterNumber},
+                                                                {"screen_id", screen_id},
+                                                                {"screen_type", "free"},
+                                                                {"action", action}});
 }
 
 void InChapterEvents::TriggerPauseEvents() {
@@ -78,38 +70,37 @@ void InChapterEvents::TriggerPauseEvents() {
                                                        {"screen", *EventContext::lastBgChange},
                                                        {"action", "tap"},
                                                        {"checkpoint_no", G::LastSavedScene},
-                                                       {"story_type", EventContext::GetCurrentStoryType()},
-                                                       {"content_name", EventContext::StoryPartName()},
-                                                       {"level", G::combinedChapterNumber()}});
+                                                       Common::StoryType(),
+                                                       Common::Part(),
+                                                       Common::CombinedLevel()});
 }
 
 void InChapterEvents::TriggetAdStartingSoon(const std::string& action) {
   Reward reward = DynamicConstants::GetIngameAdRewards();
   VymFireBaseHelper::LogFireBaseEvent(
       "ads_starting_soon",
-      {{"content_name", EventContext::StoryPartName()},
-       {"level", G::combinedChapterNumber()},
+      {Common::Part(),
+       Common::CombinedLevel(),
        {"source", "ingame"},
        {reward.type == Reward::Type::COIN ? "count_coins" : "count_diamonds", reward.Amount},
        {"action", action},
-       {"story_type", EventContext::GetCurrentStoryType()},
+       Common::StoryType(),
        {"ads_type", "interstitials"}});
 }
 
 void InChapterEvents::AdSeenInChapter() {
-  VymFireBaseHelper::LogFireBaseEvent("ads_starting_soon",
-                                      {{"content_name", EventContext::StoryPartName()},
-                                       {"level", G::currentChapterNumber},
-                                       {"story_type", EventContext::GetCurrentStoryType()},
-                                       {"ads_seen", "interstitials"}});
+  VymFireBaseHelper::LogFireBaseEvent("ads_starting_soon", {Common::Part(),
+                                                            {"level", G::currentChapterNumber},
+                                                            Common::StoryType(),
+                                                            {"ads_seen", "interstitials"}});
 }
 
 static void TellEpisodeButton(const char* event, const std::string& button) {
   VymFireBaseHelper::LogFireBaseEvent(event, {{"action", "tap"},
                                               {"button_name", button},
-                                              {"content_name", EventContext::StoryPartName()},
-                                              {"story_type", EventContext::GetCurrentStoryType()},
-                                              {"level", G::combinedChapterNumber()}});
+                                              Common::Part(),
+                                              Common::StoryType(),
+                                              Common::CombinedLevel()});
 }
 
 void InChapterEvents::TriggerFullScreenButtonEvents(const std::string& buttonName) {
@@ -132,14 +123,14 @@ void InChapterEvents::DisplayDialogueScreenFirebaseEvents(const DialogueScreen& 
   VymFireBaseHelper::LogFireBaseEvent(
       shown ? "display_dialogues_screen" : "tap_dialogues_screen",
       {{"interstitial_counter", *G::Interstitial_counter, shown && locked},
-       {"story_rewind", EventContext::Rewound()},
-       {"content_name", EventContext::StoryPartName()},
+       Common::Rewound(),
+       Common::Part(),
        {"level", G::currentChapterNumber},
        {"action", menu.Action},
        {"screen_type", menu.DialogueType},
        {"ui_type", menu.menuType},
        {"screen_id", menu.blockID},
-       {"story_type", EventContext::GetCurrentStoryType()},
+       Common::StoryType(),
        {"coin_balance", StoreConstants::totalCoins},
        {"move_balance", StoreConstants::totalMoves},
        {"diamonds_balance", StoreConstants::totalDiamonds},

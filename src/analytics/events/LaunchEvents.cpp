@@ -2,6 +2,7 @@
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/Common.h"
 #include "state/GameConstants.h"
 
 namespace vym {
@@ -18,7 +19,7 @@ void LaunchEvents::SelectLanguageEvents(const std::string& action, const std::st
                                        {"select_language", select_language, Optional},
                                        {"source", source},
                                        {"button_name", button_name, Optional},
-                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                       Common::StoryType(),
                                        {"action", action}});
 }
 

@@ -2,6 +2,7 @@
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/Common.h"
 #include "state/GameConstants.h"
 
 namespace vym {
@@ -16,10 +17,10 @@ void MiniStoryEvents::MiniStoryScorecard(const std::string& action, const std::s
   bool tells = hasChoices && story && story->IsMiniStory();
   std::string chosen =
       In(Store::Synced).GetString(fmt::format("ChoiceOptionS{}_Combine", G::currentStoryNumber), "");
-  VymFireBaseHelper::LogFireBaseEvent("scorecard", {{"content_name", E::StoryPartName()},
-                                                    {"level", G::LastActiveCombinedChapter},
+  VymFireBaseHelper::LogFireBaseEvent("scorecard", {Common::Part(),
+                                                    Common::LastLevel(),
                                                     {"button_name", button, Optional},
-                                                    {"story_type", E::GetCurrentStoryType()},
+                                                    Common::StoryType(),
                                                     {"minigame", "ministory"},
                                                     {"dialogue_chosen", chosen, tells && !chosen.empty()},
                                                     {"end_reason", endReason, tells && !endReason.empty()},
@@ -32,8 +33,8 @@ void MiniStoryEvents::TriggerDisplayToastEvents(const std::string& popup, const 
                                                 const std::string& button, const std::string& source) {
   bool isEpisode = G::IsMicrodramaStory(G::currentStoryNumber);
   VymFireBaseHelper::LogFireBaseEvent("display_toast_popup",
-                                      {{"content_name", E::StoryPartName()},
-                                       {"level", G::combinedChapterNumber()},
+                                      {Common::Part(),
+                                       Common::CombinedLevel(),
                                        {"popup_type", popup, Optional},
                                        {"source", source, Optional},
                                        {"button_name", button, Optional},

@@ -2,6 +2,7 @@
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/Common.h"
 #include "state/GameConstants.h"
 
 namespace vym {
@@ -12,7 +13,7 @@ void NetworkEvents::InternetFirebaseEvents() {
 
 void NetworkEvents::CloseNoInternetPopupEvent(const std::string& source, const std::string& button_name) {
   VymFireBaseHelper::LogFireBaseEvent("no_internet_popup", {{"action", "close"},
-                                                            {"content_name", EventContext::StoryPartName()},
+                                                            Common::Part(),
                                                             {"level", GameConstants::combinedChapterNumber()},
                                                             {"button_name", button_name},
                                                             {"source", source}});
@@ -28,8 +29,7 @@ void NetworkEvents::CloseNoInternetPopupHomeEvent(const std::string& action, con
 }
 
 static void TellOverChapter(const std::string& event, std::vector<EventParms> more) {
-  std::vector<EventParms> all{{"content_name", EventContext::StoryPartName()},
-                              {"level", GameConstants::LastActiveCombinedChapter}};
+  std::vector<EventParms> all{Common::Part(), {"level", GameConstants::LastActiveCombinedChapter}};
   all.insert(all.end(), more.begin(), more.end());
   VymFireBaseHelper::LogFireBaseEvent(event, std::move(all));
 }

@@ -2,6 +2,7 @@
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/Common.h"
 #include "state/GameConstants.h"
 
 using namespace engine;
@@ -12,10 +13,7 @@ using E = EventContext;
 using G = GameConstants;
 using Search = ObjectGameEvents::Search;
 
-static EventParms SearchContent() { return {"content_name", G::GetLastPlayedContentName()}; }
-static EventParms SearchChapter() { return {"level", G::combinedChapterNumber()}; }
 static EventParms SearchSource() { return {"source", E::Screens().rewardsHub}; }
-static EventParms SearchScreen() { return {"screen_id", *G::screen_id, E::IsStorySceneActive()}; }
 static EventParms SearchStoryType() {
   std::string type = E::GetCurrentStoryType();
   return {"story_type", type, type == "microdrama"};
@@ -25,8 +23,8 @@ static bool IsDifferences(const Search& search) { return search.minigame == "spo
 
 void ObjectGameEvents::Minigame_gameplay_Screen(const std::string& action, const Search& search) {
   VymFireBaseHelper::LogFireBaseEvent(
-      "minigame_gameplay_screen", {SearchContent(),
-                                   SearchChapter(),
+      "minigame_gameplay_screen", {Common::PlayedLast(),
+                                   Common::CombinedLevel(),
                                    {"action", action},
                                    {IsDifferences(search) ? "spot_diff_count" : "diff_count", search.taps},
                                    {"minigame_level", search.level + 1},
@@ -38,31 +36,30 @@ void ObjectGameEvents::Minigame_gameplay_Screen(const std::string& action, const
                                    Used(search),
                                    {"hint_number", search.hints},
                                    {"lives_restored", search.livesRestored ? "yes" : "no"},
-                                   SearchScreen(),
+                                   Common::ScreenIdOfScene(),
                                    {"minigame", search.minigame},
                                    {"status", search.status},
                                    SearchSource()});
 }
 
 void ObjectGameEvents::TriggerTapScreenEventsMiniGame(const std::string& buttonName, const Search& search) {
-  VymFireBaseHelper::LogFireBaseEvent(
-      "tap_screen_button", {SearchSource(),
-                            SearchContent(),
-                            SearchChapter(),
-                            {"story_type", E::GetCurrentStoryType()},
-                            {"hint_number", search.hints},
-                            {"minigame_level", search.level + 1},
-                            {"minigame", search.minigame},
-                            {"screen_id", *G::screen_id, E::IsStorySceneActive() && !(*G::screen_id).empty()},
-                            {"button_name", buttonName}});
+  VymFireBaseHelper::LogFireBaseEvent("tap_screen_button", {SearchSource(),
+                                                            Common::PlayedLast(),
+                                                            Common::CombinedLevel(),
+                                                            Common::StoryType(),
+                                                            {"hint_number", search.hints},
+                                                            {"minigame_level", search.level + 1},
+                                                            {"minigame", search.minigame},
+                                                            Common::ScreenId(),
+                                                            {"button_name", buttonName}});
 }
 
 void ObjectGameEvents::Minigame_complete_Screen(const std::string& action, const std::string& button_name,
                                                 bool isWon, const Search& search, int coins, int diamonds) {
   const char* currency = coins > 0 && diamonds > 0 ? "coins_diamonds" : coins > 0 ? "coins" : "diamonds";
   VymFireBaseHelper::LogFireBaseEvent(isWon ? "level_cleared_screen" : "level_failed_screen",
-                                      {SearchContent(),
-                                       SearchChapter(),
+                                      {Common::PlayedLast(),
+                                       Common::CombinedLevel(),
                                        {"action", action},
                                        {"status", isWon ? "win" : "lose"},
                                        {"button_name", button_name, Optional},
@@ -77,15 +74,15 @@ void ObjectGameEvents::Minigame_complete_Screen(const std::string& action, const
                                        {"currency_type", currency, coins > 0 || diamonds > 0},
                                        {"count_coins", coins, Optional},
                                        {"count_diamonds", diamonds, Optional},
-                                       SearchScreen(),
+                                       Common::ScreenIdOfScene(),
                                        {"minigame", search.minigame},
                                        SearchSource()});
 }
 
 void ObjectGameEvents::TriggerHTPEvents(const std::string& action, const std::string& button_name,
                                         const std::string& source, const std::string& minigame, int level) {
-  VymFireBaseHelper::LogFireBaseEvent("how_to_play_screen", {SearchContent(),
-                                                             SearchChapter(),
+  VymFireBaseHelper::LogFireBaseEvent("how_to_play_screen", {Common::PlayedLast(),
+                                                             Common::CombinedLevel(),
                                                              {"action", action},
                                                              {"source", source},
                                                              {"minigame_level", level + 1},
@@ -96,25 +93,25 @@ void ObjectGameEvents::TriggerHTPEvents(const std::string& action, const std::st
 
 void ObjectGameEvents::Minigame_Abondon_ExitPopup(const std::string& action, const std::string& button_name,
                                                   const std::string& minigame, int level) {
-  VymFireBaseHelper::LogFireBaseEvent("display_abandon_level_popup", {SearchContent(),
-                                                                      SearchChapter(),
+  VymFireBaseHelper::LogFireBaseEvent("display_abandon_level_popup", {Common::PlayedLast(),
+                                                                      Common::CombinedLevel(),
                                                                       {"action", action},
                                                                       {"minigame", minigame},
                                                                       {"minigame_level", level + 1},
-                                                                      SearchScreen(),
+                                                                      Common::ScreenIdOfScene(),
                                                                       {"button_name", button_name, Optional},
                                                                       SearchSource()});
 }
 
 void ObjectGameEvents::Minigame_abondon(const std::string& button_name, const std::string& minigame,
                                         int level) {
-  VymFireBaseHelper::LogFireBaseEvent("display_minigame_abandon", {SearchContent(),
-                                                                   SearchChapter(),
+  VymFireBaseHelper::LogFireBaseEvent("display_minigame_abandon", {Common::PlayedLast(),
+                                                                   Common::CombinedLevel(),
                                                                    {"action", "tap"},
                                                                    {"status", "abandon"},
                                                                    {"minigame", minigame},
                                                                    {"minigame_level", level + 1},
-                                                                   SearchScreen(),
+                                                                   Common::ScreenIdOfScene(),
                                                                    {"button_name", button_name},
                                                                    SearchSource()});
 }
@@ -138,7 +135,7 @@ void ObjectGameEvents::DisplayToastPopup(const std::string& action, const std::s
                                          const std::string& buttonName) {
   OpenScreens open = E::Screens();
   VymFireBaseHelper::LogFireBaseEvent("display_toast_popup",
-                                      {SearchContent(),
+                                      {Common::PlayedLast(),
                                        {"level", E::GetLevelNumber()},
                                        {"action", action},
                                        {"minigame", open.minigame, Optional},

@@ -3,13 +3,14 @@
 #include "ads/VymAdHelper.h"
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/Common.h"
 #include "dressup/outfits/DressSelectionBase.h"
 #include "economy/offers/UnlockableItemData.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/app/Contains.h"
 #include "engine/text/Letters.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
+#include "state/StoreConstants.h"
 
 using namespace engine;
 
@@ -52,8 +53,6 @@ static std::string HairCode(const std::string& character, int hair) {
 static std::string DressNumber(const std::string& mcdressid) { return mcdressid.empty() ? "0" : mcdressid; }
 static std::string ItemName(const std::string& label) { return label == "terrific" ? "exceptional" : label; }
 
-static EventParms StoryAndPart() { return {"content_name", E::StoryPartName()}; }
-static EventParms Rewind() { return {"story_rewind", E::Rewound()}; }
 static EventParms Body() { return {"body_type", E::BodyType()}; }
 static EventParms DressUpAgain() { return {"dressup", G::retry_dressup ? "retry" : "continue"}; }
 static EventParms Redirect() { return {"unlock_redirect", *E::unlock_redirect, Optional}; }
@@ -62,7 +61,6 @@ static EventParms Retry() { return {"unlock_retry", *E::unlock_retry, Optional};
 static EventParms TrackNumber() { return {"parallel_track", E::GetParallelTrack(), Optional}; }
 static EventParms Discount() { return {"discount_by_rv", E::Screens().discount, Optional}; }
 static EventParms DiscountStep() { return {"button_name", E::DiscountStep(), Optional}; }
-static EventParms SinceStart() { return {"time", int(DateTime::Now() - *G::levelStartTime)}; }
 static EventParms ItemKind() {
   return {"type_of_item", DressSelectionBase::dressupCostId > 0 ? "special" : "normal"};
 }
@@ -105,7 +103,7 @@ void OutfitEvents::TriggerAvatarEvents(const std::string& action, int dress, int
        {"level", 1},
        Body(),
        {"action", action},
-       Rewind(),
+       Common::Rewound(),
        {"dress_id", ThingCode("you", "dress_" + outfit), isOver},
        {"hair_id", ThingCode("you", fmt::format("hair_{}", hair)), isOver},
        {"face_id", ThingCode("you", fmt::format("face_{}", color)), isOver},
@@ -113,27 +111,27 @@ void OutfitEvents::TriggerAvatarEvents(const std::string& action, int dress, int
 }
 
 void OutfitEvents::SkinEvents(const std::string& action, const std::string& event, int face) {
-  VymFireBaseHelper::LogFireBaseEvent(event, {StoryAndPart(),
+  VymFireBaseHelper::LogFireBaseEvent(event, {Common::Part(),
                                               {"face_id", face},
                                               Body(),
                                               {"level", G::currentChapterNumber},
-                                              Rewind(),
+                                              Common::Rewound(),
                                               {"action", action}});
 }
 
 void OutfitEvents::HairEvents(const std::string& action, const std::string& event, int hair) {
-  VymFireBaseHelper::LogFireBaseEvent(event, {StoryAndPart(),
+  VymFireBaseHelper::LogFireBaseEvent(event, {Common::Part(),
                                               {"hair_id", hair},
                                               Body(),
                                               {"level", G::currentChapterNumber},
-                                              Rewind(),
+                                              Common::Rewound(),
                                               {"action", action}});
 }
 
 void OutfitEvents::BodyTypeEvent() {
-  VymFireBaseHelper::LogFireBaseEvent("tap_bodytype_avatar", {StoryAndPart(),
+  VymFireBaseHelper::LogFireBaseEvent("tap_bodytype_avatar", {Common::Part(),
                                                               Body(),
-                                                              {"level", G::LastActiveCombinedChapter},
+                                                              Common::LastLevel(),
                                                               {"unlock_source", "default"},
                                                               {"character", "you"},
                                                               {"action_done", "start"}});
@@ -145,11 +143,11 @@ void OutfitEvents::DisplayPopup(const std::string& action, const std::string& dr
   auto config = G::GetStoryConfig();
   VymFireBaseHelper::LogFireBaseEvent(
       "display_ingame_popup", {{"action", action},
-                               StoryAndPart(),
+                               Common::Part(),
                                {"type", config && config->HairOptionAvailable() ? "dress_hair" : "dress"},
                                {"source", dressupID.empty() ? "ingame_1" : "ingame_2"},
                                DressUpAgain(),
-                               Rewind(),
+                               Common::Rewound(),
                                {"interstitial_counter", *G::Interstitial_counter},
                                Body(),
                                {"coin_balance", StoreConstants::totalCoins},
@@ -157,24 +155,23 @@ void OutfitEvents::DisplayPopup(const std::string& action, const std::string& dr
                                {"screen_id", *G::screen_id},
                                {"level", G::currentChapterNumber}});
   G::Interstitial_counter = 0;
-  VymFireBaseHelper::LogFireBaseEvent("red_dot_notify", {StoryAndPart(),
-                                                         {"screen_id", *G::screen_id},
-                                                         {"level", G::combinedChapterNumber()},
-                                                         {"category", "hair"}});
+  VymFireBaseHelper::LogFireBaseEvent(
+      "red_dot_notify",
+      {Common::Part(), {"screen_id", *G::screen_id}, Common::CombinedLevel(), {"category", "hair"}});
 }
 
 static void TellGetButton(const std::string& kind, const EventParms& which, const std::string& source,
                           const Price& price) {
   bool diamonds = price.currency == Reward::Type::DIAMOND;
   VymFireBaseHelper::LogFireBaseEvent("get_button_" + kind,
-                                      {{"content_name", G::GetLastPlayedContentName()},
+                                      {Common::PlayedLast(),
                                        {"level", *G::lastCombinedChapterThisSession},
                                        which,
                                        {"source", source},
                                        Body(),
                                        {"currency_type", CurrencyName(price.currency)},
                                        {diamonds ? "count_diamonds" : "count_coins", price.amount},
-                                       Rewind(),
+                                       Common::Rewound(),
                                        {"item_category", kind}});
 }
 void OutfitEvents::TriggerGetButtonDressEvents(const std::string& dress_type, const std::string& source,
@@ -186,26 +183,26 @@ void OutfitEvents::TriggerGetButtonHairEvents(int item_no, const std::string& so
 }
 
 void OutfitEvents::DressupTabChangeEvents(const std::string& type) {
-  VymFireBaseHelper::LogFireBaseEvent("tap_styling_category", {StoryAndPart(),
-                                                               {"level", G::combinedChapterNumber()},
+  VymFireBaseHelper::LogFireBaseEvent("tap_styling_category", {Common::Part(),
+                                                               Common::CombinedLevel(),
                                                                {"action", "tap"},
                                                                Body(),
                                                                {"button_name", type},
-                                                               Rewind(),
+                                                               Common::Rewound(),
                                                                Redirect(),
                                                                Retry(),
                                                                {"source", "ingame"}});
 }
 
 void OutfitEvents::DressUpEvents(const std::string& eventName, const std::string& source) {
-  VymFireBaseHelper::LogFireBaseEvent(eventName, {StoryAndPart(),
-                                                  {"level", G::LastActiveCombinedChapter},
+  VymFireBaseHelper::LogFireBaseEvent(eventName, {Common::Part(),
+                                                  Common::LastLevel(),
                                                   Body(),
                                                   Redirect(),
                                                   Retry(),
                                                   {"coin_balance", StoreConstants::totalCoins},
                                                   {"move_balance", StoreConstants::totalMoves},
-                                                  Rewind(),
+                                                  Common::Rewound(),
                                                   {"source", source}});
 }
 
@@ -219,11 +216,16 @@ void OutfitEvents::CharacterSelectedClothes(const std::string& charName, const s
   std::string by = isFree ? "default" : G::GetDressUnlockSource(dressName);
   const DressCost* cost = DynamicConstants::GetDressUnlockDataByIndex(PriceIndex(dresslabel));
   std::string number = mcdressid.empty() ? "0" : "1";
-  Parameters event{TrackNumber(),  {"dress_name", OutfitCode(charName, dresslabel, number)},
-                   StoryAndPart(), {"dress_label", dresslabel},
-                   Body(),         {"level", G::currentChapterNumber},
-                   Rewind(),       {"unlock_source", by},
-                   DressUpAgain(), Redirect(),
+  Parameters event{TrackNumber(),
+                   {"dress_name", OutfitCode(charName, dresslabel, number)},
+                   Common::Part(),
+                   {"dress_label", dresslabel},
+                   Body(),
+                   {"level", G::currentChapterNumber},
+                   Common::Rewound(),
+                   {"unlock_source", by},
+                   DressUpAgain(),
+                   Redirect(),
                    Retry()};
   Append(event, CostOf(by, cost ? std::optional(cost->ToPrice()) : std::nullopt));
   Append(event, {{"combo_type", combo_type, Optional},
@@ -237,11 +239,11 @@ void OutfitEvents::CharacterSelectedClothes(const std::string& charName, const s
 void OutfitEvents::SelectHairEvents(int itemNo, const std::string& charName, const std::string& eventName,
                                     const Price& price, const std::string& combo_type) {
   std::string stored = G::GetHairUnlockSource(itemNo);
-  Parameters event{StoryAndPart(),
-                   {"level", G::combinedChapterNumber()},
+  Parameters event{Common::Part(),
+                   Common::CombinedLevel(),
                    {"item_category", "hair"},
                    {"item_no", itemNo},
-                   Rewind(),
+                   Common::Rewound(),
                    {"action_done", GetDressIdForEvents("ingame")},
                    {"character", Letters::Lower(charName)},
                    TrackNumber(),
@@ -268,9 +270,9 @@ void OutfitEvents::ClothesFirebaseEvents(int clothesid, const std::string& actio
   std::string label = GetDressLabel(clothesid, actiondone), number = DressNumber(mcdressid);
   bool isPaid = PriceIndex(label) >= 0;
   Parameters event{{"dress_name", OutfitCode(charactername, label, number)},
-                   StoryAndPart(),
+                   Common::Part(),
                    {"dress_label", label},
-                   {"level", G::combinedChapterNumber()},
+                   Common::CombinedLevel(),
                    {"unlock_source", payment.by},
                    {"character", Letters::Lower(charactername)},
                    {"multiple_dressid", number},
@@ -282,15 +284,6 @@ void OutfitEvents::ClothesFirebaseEvents(int clothesid, const std::string& actio
   Append(event, {{"source", *E::clothes_source}});
   VymFireBaseHelper::LogFireBaseEvent("clothes", std::move(event));
   unlockItemFirebaseEvents(E::clothes_source, charactername, payment, label, number);
-}
-
-// Which of outfits, hairstyles and answers this device unlocked first, second and third; empty later.
-static std::string FirstOfKind(const char* key, const std::string& category) {
-  VymPrefs& device = In(Store::Device);
-  if (device.HasKey(key)) return "";
-  device.SetInt(key, 1);
-  G::FTUECategoryUnlockCount += 1;
-  return fmt::format("{}_{}", category, *G::FTUECategoryUnlockCount);
 }
 
 static Parameters HowOutfitWasPaid(const OutfitEvents::Payment& payment, const std::string& currency) {
@@ -323,24 +316,25 @@ void OutfitEvents::unlockItemFirebaseEvents(const std::string& source, const std
                                             const std::string& mcdressid) {
   std::string name = ItemName(dresslabel);
   bool isCombo = dresslabel.find("combo") != dresslabel.npos;
-  Parameters event{StoryAndPart(),
-                   {"level", G::currentChapterNumber},
-                   {"story_type", E::GetCurrentStoryType()},
-                   Rewind(),
-                   {"source", source},
-                   {"item_name", name},
-                   {"item_type", "assets"},
-                   {"item_category", "dress"},
-                   TrackNumber(),
-                   SinceStart(),
-                   Redirect(),
-                   Retry(),
-                   {"ftue_category_unlock_order", FirstOfKind("isDressCategoryUnlocked", "dress"), Optional},
-                   {"character_name", Letters::Lower(charactername)},
-                   {"action_done", mcdressid == "1" ? "ingame_2" : "ingame_1"},
-                   DressUpAgain(),
-                   ItemKind(),
-                   {"item_code", OutfitCode(charactername, name, DressNumber(mcdressid))}};
+  Parameters event{
+      Common::Part(),
+      {"level", G::currentChapterNumber},
+      Common::StoryType(),
+      Common::Rewound(),
+      {"source", source},
+      {"item_name", name},
+      {"item_type", "assets"},
+      {"item_category", "dress"},
+      TrackNumber(),
+      Common::SecondsInChapter(),
+      Redirect(),
+      Retry(),
+      {"ftue_category_unlock_order", Common::FirstOfCategory("isDressCategoryUnlocked", "dress"), Optional},
+      {"character_name", Letters::Lower(charactername)},
+      {"action_done", mcdressid == "1" ? "ingame_2" : "ingame_1"},
+      DressUpAgain(),
+      ItemKind(),
+      {"item_code", OutfitCode(charactername, name, DressNumber(mcdressid))}};
   if (!isCombo) event.push_back(Discount());
   event.push_back(DiscountStep());
   event.push_back(AdRetries());
@@ -370,26 +364,27 @@ static Parameters HowHairWasPaid(const OutfitEvents::Payment& payment) {
 
 void OutfitEvents::unlockItemFirebaseEventsHair(int id, const std::string& charactername,
                                                 const Payment& payment, const std::string& source_panel) {
-  Parameters event{StoryAndPart(),
-                   {"level", G::combinedChapterNumber()},
-                   {"story_type", E::GetCurrentStoryType()},
-                   Rewind(),
-                   {"source", source_panel},
-                   {"item_type", "assets"},
-                   {"item_category", "hair"},
-                   {"action_done", GetDressIdForEvents("ingame")},
-                   {"item_no", id},
-                   {"character_name", charactername},
-                   SinceStart(),
-                   Redirect(),
-                   Retry(),
-                   AdRetries(),
-                   Discount(),
-                   DiscountStep(),
-                   {"ftue_category_unlock_order", FirstOfKind("isHairCategoryUnlocked", "hair"), Optional},
-                   TrackNumber(),
-                   {"item_code", HairCode(charactername, id)},
-                   DressUpAgain()};
+  Parameters event{
+      Common::Part(),
+      Common::CombinedLevel(),
+      Common::StoryType(),
+      Common::Rewound(),
+      {"source", source_panel},
+      {"item_type", "assets"},
+      {"item_category", "hair"},
+      {"action_done", GetDressIdForEvents("ingame")},
+      {"item_no", id},
+      {"character_name", charactername},
+      Common::SecondsInChapter(),
+      Redirect(),
+      Retry(),
+      AdRetries(),
+      Discount(),
+      DiscountStep(),
+      {"ftue_category_unlock_order", Common::FirstOfCategory("isHairCategoryUnlocked", "hair"), Optional},
+      TrackNumber(),
+      {"item_code", HairCode(charactername, id)},
+      DressUpAgain()};
   Append(event, HowHairWasPaid(payment));
   std::string action = IsMoney(payment.by) ? CurrencyName(payment.full.currency) + "s" : payment.by;
   Append(event, {Body(), {"action", action}});
@@ -422,7 +417,7 @@ void OutfitEvents::unlockOutfitVideoAttemptEvents(int clothID, const std::string
                       : number == "1"    ? "ingame_2"
                                          : "";
   VymFireBaseHelper::LogFireBaseEvent("clothes_unlocked_by_video_attempt",
-                                      {StoryAndPart(),
+                                      {Common::Part(),
                                        {"level", G::currentChapterNumber},
                                        {"clothes_id", clothID},
                                        {"action_done", where},
@@ -439,18 +434,18 @@ void OutfitEvents::unlockItemAttemptFirebaseEvents(const std::string& origin, co
                                                    const std::string& dresslabel,
                                                    const std::string& mcdressid, Reward::Type currencyType) {
   VymFireBaseHelper::LogFireBaseEvent(
-      "unlock_item_attempt", {StoryAndPart(),
+      "unlock_item_attempt", {Common::Part(),
                               {"level", G::currentChapterNumber},
-                              {"story_type", E::GetCurrentStoryType()},
+                              Common::StoryType(),
                               {"source", source},
                               {"item_type", "assets"},
                               {"item_name", ItemName(dresslabel)},
-                              Rewind(),
+                              Common::Rewound(),
                               {"character_name", Letters::Lower(charactername)},
                               {"action_done", origin == "ingame" ? GetDressIdForEvents(origin) : origin},
                               {"action", *VymAdHelper::lastVideoType},
                               {"currency_type", CurrencyName(currencyType)},
-                              SinceStart(),
+                              Common::SecondsInChapter(),
                               {"item_category", "dress"},
                               AdRetries(),
                               TrackNumber(),
@@ -470,18 +465,18 @@ void OutfitEvents::unlockItemAttemptFirebaseEventsHair(int id, const std::string
                                                        const Price& total, const std::string& source) {
   std::string place = source == "buy_panel" ? "buypanel" : "no_coins";
   VymFireBaseHelper::LogFireBaseEvent(
-      "unlock_item_attempt", {StoryAndPart(),
-                              {"level", G::combinedChapterNumber()},
-                              {"story_type", E::GetCurrentStoryType()},
+      "unlock_item_attempt", {Common::Part(),
+                              Common::CombinedLevel(),
+                              Common::StoryType(),
                               {"source", source},
                               {"item_type", "assets"},
                               {"item_category", "hair"},
                               {"item_no", id},
-                              Rewind(),
+                              Common::Rewound(),
                               {"action_done", GetDressIdForEvents("ingame")},
                               {"character_name", Letters::Lower(charactername)},
                               {"action", *VymAdHelper::lastVideoType},
-                              SinceStart(),
+                              Common::SecondsInChapter(),
                               Discount(),
                               TrackNumber(),
                               DiscountStep(),

@@ -3,6 +3,7 @@
 #include "ads/AdPlacements.h"
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/Common.h"
 #include "state/GameConstants.h"
 
 using namespace engine;
@@ -12,36 +13,32 @@ namespace vym {
 using E = EventContext;
 using G = GameConstants;
 
-static EventParms ScreenOfStory() {
-  return {"screen_id", *G::screen_id, E::IsStorySceneActive() && !(*G::screen_id).empty()};
-}
-
 void PetEvents::ProgressiveRewardsEvents(const std::string& action, int progress, int rewardAmount,
                                          const std::string& state, const std::string& button_name) {
   VymFireBaseHelper::LogFireBaseEvent("ftue_story_progress_reward_popup",
-                                      {{"content_name", G::GetLastPlayedContentName()},
-                                       {"level", G::combinedChapterNumber()},
+                                      {Common::PlayedLast(),
+                                       Common::CombinedLevel(),
                                        {"progress", progress},
-                                       {"story_type", E::GetCurrentStoryType()},
+                                       Common::StoryType(),
                                        {"rewardAmount", rewardAmount, Optional},
                                        {"state", state},
                                        {"button_name", button_name, Optional},
-                                       ScreenOfStory(),
+                                       Common::ScreenId(),
                                        {"action", action}});
 }
 
 void PetEvents::ProgressiveRewardsUnlockEvents(const std::string& action, const std::string& eventname,
                                                int coins) {
-  VymFireBaseHelper::LogFireBaseEvent(eventname, {{"content_name", E::StoryPartName()},
+  VymFireBaseHelper::LogFireBaseEvent(eventname, {Common::Part(),
                                                   {"level", *G::currentChapterNumber},
                                                   {"screen_id", *G::screen_id, Optional},
-                                                  {"story_type", E::GetCurrentStoryType()},
+                                                  Common::StoryType(),
                                                   {"type", G::PROGRESSIVE_REWARD},
                                                   {"item_name", "ftue_story_progress_reward"},
                                                   {"source", "ingame"},
                                                   {"item_type", "reward"},
                                                   {"count", 1},
-                                                  {"story_rewind", E::Rewound()},
+                                                  Common::Rewound(),
                                                   {"count_coins", coins, Optional},
                                                   {"action", action}});
 }
@@ -50,8 +47,8 @@ void PetEvents::ProgressiveRewardsUnlockEvents(const std::string& action, const 
 void PetEvents::TriggerProgressiveRewards(int count, int total_count, int bgIndex, int milestone) {
   const char* full = total_count < milestone ? "no" : total_count >= milestone + count ? "overflowed" : "yes";
   VymFireBaseHelper::LogFireBaseEvent("story_progressive_reward_progress",
-                                      {{"content_name", G::GetLastPlayedContentName()},
-                                       {"level", G::combinedChapterNumber()},
+                                      {Common::PlayedLast(),
+                                       Common::CombinedLevel(),
                                        {"count", count},
                                        {"total_count", total_count},
                                        {"bank_full", full},
@@ -63,11 +60,11 @@ void PetEvents::EndScreeGiftEvents(const std::string& action, const std::string&
                                    bool complete, const std::string& button_name) {
   VymFireBaseHelper::LogFireBaseEvent("display_freegift",
                                       {{"action", action},
-                                       {"content_name", G::GetLastPlayedContentName()},
+                                       Common::PlayedLast(),
                                        {"level", G::GetRecentCompletedChapter(G::currentStoryNumber)},
                                        {"item_type", itemType},
                                        {"currency_type", "coins"},
-                                       ScreenOfStory(),
+                                       Common::ScreenId(),
                                        {"button_name", button_name, Optional},
                                        {"progress", complete ? "complete" : "incomplete"},
                                        {"count_coins", amount, Optional},
@@ -76,7 +73,7 @@ void PetEvents::EndScreeGiftEvents(const std::string& action, const std::string&
 
 void PetEvents::GiftClaimed(int coins, bool withVideo) {
   VymFireBaseHelper::LogFireBaseEvent(
-      "minigame_claim", {ScreenOfStory(),
+      "minigame_claim", {Common::ScreenId(),
                          {"button_name", withVideo ? "special_gift_video" : "special_gift_claim"},
                          {"type", G::VIP_GIFT_ENDSCREEN, withVideo},
                          {"count", coins}});

@@ -2,6 +2,7 @@
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/Common.h"
 #include "engine/app/Enums.h"
 #include "engine/text/Letters.h"
 #include "remote/values/DynamicConstants.h"
@@ -14,14 +15,7 @@ namespace vym {
 using E = EventContext;
 using G = GameConstants;
 
-static EventParms RewardContent() { return {"content_name", G::GetLastPlayedContentName()}; }
-static EventParms RewardLevel() { return {"level", G::combinedChapterNumber()}; }
-static EventParms RewardStoryType() { return {"story_type", E::GetCurrentStoryType()}; }
 static EventParms HubSource() { return {"source", E::Screens().rewardsHub}; }
-static EventParms ScreenInStory() {
-  return {"screen_id", *G::screen_id, E::IsStorySceneActive() && !(*G::screen_id).empty()};
-}
-static EventParms ScreenInStoryScene() { return {"screen_id", *G::screen_id, E::IsStorySceneActive()}; }
 static EventParms MiniGameLevel() {
   int level = E::GetMiniGameLevel();
   return {"minigame_level", level, level >= 0};
@@ -30,11 +24,11 @@ static EventParms MiniGameLevel() {
 void RewardEvents::FreeRewardList(const std::string& action, const std::string& button_name,
                                   const std::string& minigame) {
   VymFireBaseHelper::LogFireBaseEvent("free_rewards_list",
-                                      {RewardContent(),
-                                       RewardLevel(),
-                                       RewardStoryType(),
+                                      {Common::PlayedLast(),
+                                       Common::CombinedLevel(),
+                                       Common::StoryType(),
                                        {"action", action},
-                                       ScreenInStory(),
+                                       Common::ScreenId(),
                                        {"button_name", button_name, Optional},
                                        MiniGameLevel(),
                                        {"minigame", minigame, Optional},
@@ -45,31 +39,32 @@ void RewardEvents::FreeRewardList(const std::string& action, const std::string& 
 void RewardEvents::FTUERewardsShown(const std::string& minigame) {
   VymFireBaseHelper::LogFireBaseEvent(
       "ftue_free_rewards_list",
-      {{"action", "tap"}, RewardStoryType(), ScreenInStory(), MiniGameLevel(), {"minigame", minigame}});
+      {{"action", "tap"}, Common::StoryType(), Common::ScreenId(), MiniGameLevel(), {"minigame", minigame}});
 }
 
 void RewardEvents::TriggerRewardsInfoPopupEvents(const std::string& action, const std::string& button) {
-  VymFireBaseHelper::LogFireBaseEvent("rewards_info_popup", {RewardContent(),
-                                                             RewardLevel(),
+  VymFireBaseHelper::LogFireBaseEvent("rewards_info_popup", {Common::PlayedLast(),
+                                                             Common::CombinedLevel(),
                                                              {"button_name", button, Optional},
                                                              {"source", "home"},
-                                                             RewardStoryType(),
+                                                             Common::StoryType(),
                                                              {"action", action}});
 }
 
 void RewardEvents::MiniGameRewards(const std::string& source) {
-  VymFireBaseHelper::LogFireBaseEvent("tap_minigame_reward_button", {RewardContent(),
-                                                                     RewardStoryType(),
+  VymFireBaseHelper::LogFireBaseEvent("tap_minigame_reward_button", {Common::PlayedLast(),
+                                                                     Common::StoryType(),
                                                                      {"action", "tap"},
                                                                      {"button_name", "minigame"},
-                                                                     RewardLevel(),
+                                                                     Common::CombinedLevel(),
                                                                      {"source", source}});
 }
 
 void RewardEvents::TriggerRewardsRedDotEvents(const std::string& reward_available) {
-  VymFireBaseHelper::LogFireBaseEvent(
-      "red_dot_notify",
-      {RewardContent(), RewardLevel(), {"reward_available", reward_available}, {"category", "rewards"}});
+  VymFireBaseHelper::LogFireBaseEvent("red_dot_notify", {Common::PlayedLast(),
+                                                         Common::CombinedLevel(),
+                                                         {"reward_available", reward_available},
+                                                         {"category", "rewards"}});
 }
 
 // --- What was won
@@ -77,31 +72,31 @@ void RewardEvents::TriggerRewardsRedDotEvents(const std::string& reward_availabl
 void RewardEvents::RewardsUnlockItemEvents(const Unlocked& what, Reward::Type currency) {
   VymFireBaseHelper::LogFireBaseEvent(
       "unlock_item",
-      {RewardContent(),
-       RewardLevel(),
+      {Common::PlayedLast(),
+       Common::CombinedLevel(),
        {"action", what.action},
        {"minigame", what.minigame},
-       ScreenInStory(),
+       Common::ScreenId(),
        {"type", what.type, Optional},
        {"currency_type", Letters::Lower(Enums<Reward::Type>::Name(currency)), currency != Reward::Type::NONE},
        {"coins", what.coins, Optional},
        {"moves", what.moves, Optional},
        {"count_diamonds", what.diamonds, Optional},
-       RewardStoryType(),
+       Common::StoryType(),
        {"minigame_level", what.level, Optional},
        HubSource()});
 }
 
 void RewardEvents::RewardsUnlockItemAttemptEvents(const Unlocked& what, const std::string& currency) {
-  VymFireBaseHelper::LogFireBaseEvent("unlock_item_attempt", {RewardContent(),
-                                                              RewardLevel(),
-                                                              RewardStoryType(),
+  VymFireBaseHelper::LogFireBaseEvent("unlock_item_attempt", {Common::PlayedLast(),
+                                                              Common::CombinedLevel(),
+                                                              Common::StoryType(),
                                                               {"action", what.action},
-                                                              {"story_rewind", E::Rewound()},
+                                                              Common::Rewound(),
                                                               {"minigame", what.minigame},
                                                               {"count_video", 1},
                                                               {"type", what.type},
-                                                              ScreenInStory(),
+                                                              Common::ScreenId(),
                                                               {"currency_type", currency},
                                                               {"coins", what.coins, Optional},
                                                               {"moves", what.moves, Optional},
@@ -114,60 +109,60 @@ void RewardEvents::RewardsUnlockItemAttemptEvents(const Unlocked& what, const st
 
 void RewardEvents::Minigame_gameplay_Screen(const std::string& action, const std::string& minigame,
                                             const std::string& button_name, const std::string& status) {
-  VymFireBaseHelper::LogFireBaseEvent("minigame_gameplay_screen", {RewardContent(),
-                                                                   RewardLevel(),
+  VymFireBaseHelper::LogFireBaseEvent("minigame_gameplay_screen", {Common::PlayedLast(),
+                                                                   Common::CombinedLevel(),
                                                                    {"action", action},
-                                                                   ScreenInStoryScene(),
+                                                                   Common::ScreenIdOfScene(),
                                                                    {"minigame", minigame},
                                                                    {"status", status, Optional},
                                                                    {"button_name", button_name, Optional},
-                                                                   RewardStoryType(),
+                                                                   Common::StoryType(),
                                                                    HubSource()});
 }
 
 void RewardEvents::Minigame_interim_Screen(const std::string& action, const std::string& minigame,
                                            const std::string& button_name) {
-  VymFireBaseHelper::LogFireBaseEvent("minigame_interim_screen", {RewardContent(),
+  VymFireBaseHelper::LogFireBaseEvent("minigame_interim_screen", {Common::PlayedLast(),
                                                                   {"action", action},
                                                                   {"minigame", minigame},
-                                                                  ScreenInStory(),
+                                                                  Common::ScreenId(),
                                                                   {"button_name", button_name, Optional},
-                                                                  RewardLevel(),
-                                                                  RewardStoryType(),
+                                                                  Common::CombinedLevel(),
+                                                                  Common::StoryType(),
                                                                   HubSource()});
 }
 
 void RewardEvents::Minigame_gameplay_Screen_POP(const std::string& action, const std::string& button_name,
                                                 int level) {
-  VymFireBaseHelper::LogFireBaseEvent("minigame_gameplay_screen", {RewardContent(),
-                                                                   RewardLevel(),
+  VymFireBaseHelper::LogFireBaseEvent("minigame_gameplay_screen", {Common::PlayedLast(),
+                                                                   Common::CombinedLevel(),
                                                                    {"action", action},
-                                                                   ScreenInStoryScene(),
+                                                                   Common::ScreenIdOfScene(),
                                                                    {"minigame_level", level, Optional},
                                                                    {"max_timer", 30},
                                                                    {"total_coins", 100},
                                                                    {"minigame", "love_meter"},
                                                                    {"button_name", button_name, Optional},
-                                                                   RewardStoryType(),
+                                                                   Common::StoryType(),
                                                                    HubSource()});
 }
 
 void RewardEvents::Minigame_timer_POP(const std::string& minigame, int level, const std::string& screen) {
-  VymFireBaseHelper::LogFireBaseEvent("free_play_in_timer", {RewardContent(),
-                                                             RewardLevel(),
-                                                             ScreenInStoryScene(),
+  VymFireBaseHelper::LogFireBaseEvent("free_play_in_timer", {Common::PlayedLast(),
+                                                             Common::CombinedLevel(),
+                                                             Common::ScreenIdOfScene(),
                                                              {"minigame_level", level},
                                                              {"minigame", minigame},
                                                              {"screen", screen},
-                                                             RewardStoryType()});
+                                                             Common::StoryType()});
 }
 
 void RewardEvents::Minigame_interim_Screen_POP(const std::string& eventName, const std::string& action,
                                                const Round& round, const std::string& button_name) {
-  VymFireBaseHelper::LogFireBaseEvent(eventName, {RewardContent(),
+  VymFireBaseHelper::LogFireBaseEvent(eventName, {Common::PlayedLast(),
                                                   {"action", action},
                                                   {"minigame", "love_meter"},
-                                                  ScreenInStory(),
+                                                  Common::ScreenId(),
                                                   {"minigame_level", round.level},
                                                   {"status", round.status},
                                                   {"max_timer", 30},
@@ -175,15 +170,15 @@ void RewardEvents::Minigame_interim_Screen_POP(const std::string& eventName, con
                                                   {"count_coins", round.coins},
                                                   {"timer", round.seconds},
                                                   {"button_name", button_name, Optional},
-                                                  RewardLevel(),
-                                                  RewardStoryType(),
+                                                  Common::CombinedLevel(),
+                                                  Common::StoryType(),
                                                   HubSource()});
 }
 
 void RewardEvents::Minigame_abondon_Pop_exitPopup(const std::string& action, const std::string& button_name,
                                                   const Round& round) {
-  VymFireBaseHelper::LogFireBaseEvent("display_abandon_level_popup", {RewardContent(),
-                                                                      RewardLevel(),
+  VymFireBaseHelper::LogFireBaseEvent("display_abandon_level_popup", {Common::PlayedLast(),
+                                                                      Common::CombinedLevel(),
                                                                       {"action", action},
                                                                       {"minigame", "love_meter"},
                                                                       {"minigame_level", round.level},
@@ -191,14 +186,14 @@ void RewardEvents::Minigame_abondon_Pop_exitPopup(const std::string& action, con
                                                                       {"total_coins", 100},
                                                                       {"count_coins", round.coins},
                                                                       {"timer", round.seconds},
-                                                                      ScreenInStoryScene(),
+                                                                      Common::ScreenIdOfScene(),
                                                                       {"button_name", button_name, Optional},
                                                                       HubSource()});
 }
 
 void RewardEvents::Minigame_abondon_Pop(const std::string& button_name, const Round& round) {
-  VymFireBaseHelper::LogFireBaseEvent("display_minigame_abandon", {RewardContent(),
-                                                                   RewardLevel(),
+  VymFireBaseHelper::LogFireBaseEvent("display_minigame_abandon", {Common::PlayedLast(),
+                                                                   Common::CombinedLevel(),
                                                                    {"action", "tap"},
                                                                    {"status", "abandon"},
                                                                    {"minigame", "love_meter"},
@@ -207,7 +202,7 @@ void RewardEvents::Minigame_abondon_Pop(const std::string& button_name, const Ro
                                                                    {"count_coins", round.coins},
                                                                    {"timer", round.seconds},
                                                                    {"minigame_level", round.level},
-                                                                   ScreenInStoryScene(),
+                                                                   Common::ScreenIdOfScene(),
                                                                    {"button_name", button_name},
                                                                    HubSource()});
 }
@@ -219,14 +214,14 @@ void RewardEvents::TriggerMiniGameStartEvents(const std::string& contentname, in
 void RewardEvents::TriggerPlayAndEarnEvents(const std::string& action, const std::string& source,
                                             const std::string& state, const std::string& button_name) {
   VymFireBaseHelper::LogFireBaseEvent(
-      "play_and_earn_popup", {RewardContent(),
-                              RewardLevel(),
+      "play_and_earn_popup", {Common::PlayedLast(),
+                              Common::CombinedLevel(),
                               {"action", action},
-                              {"story_rewind", E::Rewound()},
+                              Common::Rewound(),
                               {"state", state},
                               {"count_diamonds", int(DynamicConstants::InGameAdRewardDiamond)},
                               {"count_coins", int(DynamicConstants::InGameAdRewardCoin)},
-                              RewardStoryType(),
+                              Common::StoryType(),
                               {"button_name", button_name, Optional},
                               {"auto_popup_count", E::GetPlayAndEarnPopupCount(), source == "ingame_auto"},
                               {"source", source}});

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "economy/wallet/Price.h"
+#include "state/Price.h"
 
 namespace vym {
 

@@ -2,6 +2,7 @@
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/Common.h"
 #include "economy/offers/IAPItem.h"
 #include "engine/text/Numbers.h"
 #include "engine/tree/Scenes.h"
@@ -15,10 +16,6 @@ namespace vym {
 using G = GameConstants;
 using E = EventContext;
 
-static EventParms StoreStoryPart() { return {"content_name", E::StoryPartName()}; }
-static EventParms StoreLevel() { return {"level", G::LastActiveCombinedChapter}; }
-static EventParms StoreStoryType() { return {"story_type", E::GetCurrentStoryType()}; }
-
 // --- The store
 
 void StoreEvents::OpenStoreEvents(const std::string& action, const std::string& source,
@@ -26,14 +23,14 @@ void StoreEvents::OpenStoreEvents(const std::string& action, const std::string& 
   OpenScreens open = E::Screens();
   bool inChapter = source == "ingame";
   VymFireBaseHelper::LogFireBaseEvent("open_store",
-                                      {{"content_name", G::GetLastPlayedContentName()},
-                                       StoreLevel(),
+                                      {Common::PlayedLast(),
+                                       Common::LastLevel(),
                                        {"button_tap", button},
                                        {"source", inChapter ? E::GetInGameSource() : source},
                                        {"screen", *E::lastBgChange, inChapter},
                                        {"minigame", open.minigame, Optional},
                                        {"minigame_level", open.minigameLevel, open.minigameLevel >= 0},
-                                       StoreStoryType(),
+                                       Common::StoryType(),
                                        {"action", action}});
 }
 
@@ -41,7 +38,7 @@ void StoreEvents::StoreUIEvents() {
   VymPrefs& device = In(Store::Device);
   if (!device.HasKey("ftue_open_store")) {
     VymFireBaseHelper::LogFireBaseEvent(
-        "ftue_open_store", {StoreStoryType(), {"source", "ftue_open_store"}, {"action", "open"}});
+        "ftue_open_store", {Common::StoryType(), {"source", "ftue_open_store"}, {"action", "open"}});
   }
   device.SetInt("ftue_open_store", 1);
 }
@@ -50,23 +47,22 @@ void StoreEvents::StoreUIEvents() {
 
 void StoreEvents::SpecialOfferFirebaseEvents(const std::string& action, const std::string& source,
                                              const ShownOffer& offer, const std::string& button_name) {
-  VymFireBaseHelper::LogFireBaseEvent(
-      offer.single ? "single_offer_iap_popup" : "display_special_offer_popup",
-      {{"iap_name", offer.product->ID, offer.single},
-       {"button_name", button_name, Optional},
-       {"screen_id", *G::screen_id, !G::screen_id->empty() && E::IsStorySceneActive()},
-       {"content_name", G::GetLastPlayedContentName()},
-       StoreLevel(),
-       {"action", action},
-       {"source", source},
-       {"product_id", offer.product->storeID},
-       {"count_coins", offer.product->coinsReward},
-       {"count_moves", offer.product->movesReward},
-       {"count_diamonds", offer.product->diamondsReward},
-       StoreStoryType(),
-       {"offer_name", offer.name},
-       {"page_no", offer.page, offer.page != -1},
-       {"iap_price", offer.product->defaultPrice}});
+  VymFireBaseHelper::LogFireBaseEvent(offer.single ? "single_offer_iap_popup" : "display_special_offer_popup",
+                                      {{"iap_name", offer.product->ID, offer.single},
+                                       {"button_name", button_name, Optional},
+                                       Common::ScreenId(),
+                                       Common::PlayedLast(),
+                                       Common::LastLevel(),
+                                       {"action", action},
+                                       {"source", source},
+                                       {"product_id", offer.product->storeID},
+                                       {"count_coins", offer.product->coinsReward},
+                                       {"count_moves", offer.product->movesReward},
+                                       {"count_diamonds", offer.product->diamondsReward},
+                                       Common::StoryType(),
+                                       {"offer_name", offer.name},
+                                       {"page_no", offer.page, offer.page != -1},
+                                       {"iap_price", offer.product->defaultPrice}});
 }
 
 std::string StoreEvents::GetSpecialOfferSource() {
@@ -86,10 +82,10 @@ void StoreEvents::TriggerStoryIapEvent(const std::string& eventName, const std::
                                        const StoryOffer& offer) {
   OpenScreens open = E::Screens();
   VymFireBaseHelper::LogFireBaseEvent(
-      eventName, {StoreStoryPart(),
-                  StoreLevel(),
+      eventName, {Common::Part(),
+                  Common::LastLevel(),
                   {"action", action},
-                  {"story_rewind", E::Rewound()},
+                  Common::Rewound(),
                   {"button_name", button_name, Optional},
                   {"iap_price", product ? Numbers::ToText(product->defaultPrice) : ""},
                   {"status", "ftue", eventName == "display_storyunlckd_by_iap_congrts_popup"},
@@ -106,8 +102,8 @@ void StoreEvents::TriggerStoryIapEvent(const std::string& eventName, const std::
 void StoreEvents::TriggerStoryIapBadgeEvent(const IAPItem& product, const std::string& position,
                                             const std::string& source) {
   VymFireBaseHelper::LogFireBaseEvent("display_unlock_story_by_iap_adbadge",
-                                      {StoreStoryPart(),
-                                       StoreLevel(),
+                                      {Common::Part(),
+                                       Common::LastLevel(),
                                        {"action", "shown"},
                                        {"iap_price", Numbers::ToText(product.defaultPrice)},
                                        {"source", source, Optional},
@@ -120,8 +116,8 @@ void StoreEvents::TriggerStoryIapBadgeEvent(const IAPItem& product, const std::s
 void StoreEvents::TriggerAllAccessBadgeEvent(const std::string& action, const std::string& position,
                                              const std::string& source) {
   VymFireBaseHelper::LogFireBaseEvent("display_all_access_adbadge",
-                                      {StoreStoryPart(),
-                                       StoreLevel(),
+                                      {Common::Part(),
+                                       Common::LastLevel(),
                                        {"action", action},
                                        {"source", source, Optional},
                                        {"combo_type", E::Screens().comboType, Optional},
@@ -134,7 +130,7 @@ void StoreEvents::TriggerAllAccessBadgeEvent(const std::string& action, const st
 void StoreEvents::DisplayEndLevelOffers(const std::string& action, const IAPItem& product) {
   int story = G::currentStoryNumber;
   VymFireBaseHelper::LogFireBaseEvent("display_end_level_offers",
-                                      {StoreStoryPart(),
+                                      {Common::Part(),
                                        {"level", G::GetRecentCompletedChapter(story)},
                                        {"action", action},
                                        {"type", "iap"},
@@ -148,7 +144,7 @@ void StoreEvents::UpsellPopup(const std::string& event, const std::string& actio
   OpenScreens open = E::Screens();
   bool isAllAccess = event == "display_all_access_pass_upsell";
   VymFireBaseHelper::LogFireBaseEvent(event,
-                                      {StoreStoryPart(),
+                                      {Common::Part(),
                                        {"level", G::currentChapterNumber},
                                        {"source", source},
                                        {"minigame", open.minigame, Optional},

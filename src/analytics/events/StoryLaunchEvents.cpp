@@ -2,11 +2,12 @@
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "economy/wallet/StoreConstants.h"
+#include "analytics/events/Common.h"
 #include "engine/app/Enums.h"
 #include "engine/text/Letters.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
+#include "state/StoreConstants.h"
 
 using namespace engine;
 
@@ -71,19 +72,18 @@ void StoryLaunchEvents::StoryStartInfoEvents(const std::string& action, const st
 
 void StoryLaunchEvents::LoadStoryEvents(const std::string& action, const std::string& sceneID,
                                         const std::string& screen) {
-  VymFireBaseHelper::LogFireBaseEvent("story_scene_load",
-                                      {{"content_name", EventContext::StoryPartName()},
-                                       {"level", G::combinedChapterNumber()},
-                                       {"action", action},
-                                       {"screen", screen},
-                                       {"story_type", EventContext::GetCurrentStoryType()},
-                                       {"scene_id", sceneID}});
+  VymFireBaseHelper::LogFireBaseEvent("story_scene_load", {Common::Part(),
+                                                           Common::CombinedLevel(),
+                                                           {"action", action},
+                                                           {"screen", screen},
+                                                           Common::StoryType(),
+                                                           {"scene_id", sceneID}});
 }
 
 void StoryLaunchEvents::TriggerLoadingScreenEvents(const std::string& action, double loadTime) {
   VymFireBaseHelper::LogFireBaseEvent("display_loading_screen",
-                                      {{"content_name", EventContext::StoryPartName()},
-                                       {"level", G::combinedChapterNumber()},
+                                      {Common::Part(),
+                                       Common::CombinedLevel(),
                                        {"count_time", loadTime, action == "complete"},
                                        {"action", action}});
 }

@@ -2,6 +2,7 @@
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/Common.h"
 #include "state/GameConstants.h"
 
 namespace vym {
@@ -21,24 +22,22 @@ void StoryNoticeEvents::StoryLandingPopupEvents(const std::string& action, const
 
 void StoryNoticeEvents::DisaplayIncompletePart(const std::string& action, const std::string& button_name,
                                                const std::string& source) {
-  VymFireBaseHelper::LogFireBaseEvent("display_incomplete_part_2",
-                                      {{"content_name", EventContext::StoryPartName()},
-                                       {"level", G::LastActiveCombinedChapter},
-                                       {"action", action},
-                                       {"button_name", button_name, Optional},
-                                       {"source", source}});
+  VymFireBaseHelper::LogFireBaseEvent("display_incomplete_part_2", {Common::Part(),
+                                                                    Common::LastLevel(),
+                                                                    {"action", action},
+                                                                    {"button_name", button_name, Optional},
+                                                                    {"source", source}});
 }
 
 void StoryNoticeEvents::TriggerChangeLanguagePopupEvents(const std::string& action,
                                                          const std::string& language_changed,
                                                          const std::string& button_name) {
-  VymFireBaseHelper::LogFireBaseEvent("change_language_popup",
-                                      {{"content_name", G::GetLastPlayedContentName()},
-                                       {"language_changed", language_changed},
-                                       {"default_language", G::currentLanguage},
-                                       {"action", action},
-                                       {"button_name", button_name, Optional},
-                                       {"level", G::LastActiveCombinedChapter}});
+  VymFireBaseHelper::LogFireBaseEvent("change_language_popup", {Common::PlayedLast(),
+                                                                {"language_changed", language_changed},
+                                                                {"default_language", G::currentLanguage},
+                                                                {"action", action},
+                                                                {"button_name", button_name, Optional},
+                                                                Common::LastLevel()});
 }
 
 }  // namespace vym

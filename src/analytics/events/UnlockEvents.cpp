@@ -3,13 +3,14 @@
 #include "ads/VymAdHelper.h"
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/Common.h"
 #include "economy/offers/IAPItem.h"
 #include "economy/offers/UnlockableItemData.h"
 #include "economy/store/StoreScript.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/text/Letters.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
+#include "state/StoreConstants.h"
 
 using namespace engine;
 
@@ -20,8 +21,6 @@ using E = EventContext;
 using Parameters = std::vector<EventParms>;
 using Types = UnlockableItemData::UnlockableItemTypes;
 
-static EventParms Replay() { return {"story_rewind", E::Rewound()}; }
-static EventParms StoryPart() { return {"content_name", E::StoryPartName()}; }
 static EventParms ChapterNumber() { return {"level", G::currentChapterNumber}; }
 
 static std::string NameOf(Reward::Type currency) {
@@ -30,20 +29,6 @@ static std::string NameOf(Reward::Type currency) {
 
 static std::string AnswerCode(const UnlockableItemData& answer) {
   return fmt::format("S{}_{}_{}", G::currentStoryNumber, G::combinedChapterNumber(), answer.ItemSubType);
-}
-
-// 0 before the first chapter of a run.
-static int SecondsInChapter() {
-  return *G::levelStartTime == DateTime() ? 0 : int(DateTime::Now() - *G::levelStartTime);
-}
-
-// Which of outfits, hairstyles and answers this device unlocked first, second and third; empty later.
-static std::string FirstOfCategory(const char* key, const std::string& category) {
-  VymPrefs& device = In(Store::Device);
-  if (device.HasKey(key)) return "";
-  device.SetInt(key, 1);
-  G::FTUECategoryUnlockCount += 1;
-  return fmt::format("{}_{}", category, G::FTUECategoryUnlockCount);
 }
 
 static void AddTo(Parameters& all, Parameters more) {
@@ -58,18 +43,18 @@ void UnlockEvents::unlockDialogueAttemptFirebaseEvents(const UnlockableItemData&
   std::string currency = NameOf(answer.currencyType);
   VymFireBaseHelper::LogFireBaseEvent(
       unlocked ? "unlock_item" : "unlock_item_attempt",
-      {StoryPart(),
+      {Common::Part(),
        ChapterNumber(),
-       {"story_type", E::GetCurrentStoryType()},
+       Common::StoryType(),
        {"source", source},
        {"item_type", "dialogue"},
-       Replay(),
+       Common::Rewound(),
        {"item_code", *E::unlockDialogueCode},
        {"item_category", "dialogue"},
        {"action", *VymAdHelper::lastVideoType},
        {"type", *VymAdHelper::lastVideoPlaceMent},
        {"screen_id", *E::UnlockDailogueScreen},
-       {"time", SecondsInChapter()},
+       Common::SecondsInChapter(),
        {"currency_type", currency},
        {"parallel_track", E::GetParallelTrack(), Optional},
        {"count_total_" + currency, answer.CoinCost},
@@ -77,7 +62,7 @@ void UnlockEvents::unlockDialogueAttemptFirebaseEvents(const UnlockableItemData&
        {"discount_by_rv", answer.ladder.discount, Optional},
        {"button_name", E::DiscountStep(), Optional},
        {"ftue_category_unlock_order",
-        unlocked ? FirstOfCategory("isDialogueCategoryUnlocked", "dialogue") : "", Optional},
+        unlocked ? Common::FirstOfCategory("isDialogueCategoryUnlocked", "dialogue") : "", Optional},
        {"ad_retry_count", *VymAdHelper::TryCount, Optional},
        {"body_type", E::BodyType()},
        {"count_video", answer.VideosWatched()}});
@@ -88,9 +73,9 @@ void UnlockEvents::UnlockResponseFirebaseEvents(const UnlockableItemData& answer
                                                 Share share, int videos) {
   std::string currency = NameOf(paid.currency);
   std::string source = VymFireBaseHelper::spendVirtualCurrency(paid, "response", share);
-  VymFireBaseHelper::LogFireBaseEvent("unlock_response", {StoryPart(),
+  VymFireBaseHelper::LogFireBaseEvent("unlock_response", {Common::Part(),
                                                           ChapterNumber(),
-                                                          {"story_type", E::GetCurrentStoryType()},
+                                                          Common::StoryType(),
                                                           {currency + "_source", source},
                                                           {"cost", paid.amount}});
 
@@ -102,23 +87,23 @@ void UnlockEvents::UnlockResponseFirebaseEvents(const UnlockableItemData& answer
                        : paid.amount == 0 ? "videos"
                        : discounted       ? "combined"
                                           : currency;
-  Parameters event{
-      StoryPart(),
-      {"level", G::combinedChapterNumber()},
-      {"story_type", E::GetCurrentStoryType()},
-      {"item_code", *E::unlockDialogueCode},
-      {"item_type", "dialogue"},
-      {"dialogue_type", *E::dialogue_type},
-      Replay(),
-      {"screen_id", *E::UnlockDailogueScreen},
-      {"source", *E::UnlockDialogSource},
-      {"time", SecondsInChapter()},
-      {"ad_retry_count", *VymAdHelper::TryCount, Optional},
-      {"ftue_category_unlock_order", FirstOfCategory("isDialogueCategoryUnlocked", "dialogue"), Optional},
-      {"parallel_track", E::GetParallelTrack(), Optional},
-      {"discount_by_rv", answer.ladder.discount, hasLadder},
-      {"body_type", E::BodyType()},
-      {"action", action}};
+  Parameters event{Common::Part(),
+                   Common::CombinedLevel(),
+                   Common::StoryType(),
+                   {"item_code", *E::unlockDialogueCode},
+                   {"item_type", "dialogue"},
+                   {"dialogue_type", *E::dialogue_type},
+                   Common::Rewound(),
+                   {"screen_id", *E::UnlockDailogueScreen},
+                   {"source", *E::UnlockDialogSource},
+                   Common::SecondsInChapter(),
+                   {"ad_retry_count", *VymAdHelper::TryCount, Optional},
+                   {"ftue_category_unlock_order",
+                    Common::FirstOfCategory("isDialogueCategoryUnlocked", "dialogue"), Optional},
+                   {"parallel_track", E::GetParallelTrack(), Optional},
+                   {"discount_by_rv", answer.ladder.discount, hasLadder},
+                   {"body_type", E::BodyType()},
+                   {"action", action}};
   if (hasLadder) {
     AddTo(event, {{"count_" + currency, paid.amount}, {"count_video", videos}});
   } else {
@@ -140,12 +125,12 @@ void UnlockEvents::LogDialogueAapOptionTap(const std::string& dialogueItemCode) 
   bool known = !dialogueItemCode.empty();
   VymFireBaseHelper::LogFireBaseEvent(
       "display_dialogues_screen",
-      {Replay(),
-       StoryPart(),
+      {Common::Rewound(),
+       Common::Part(),
        ChapterNumber(),
        {"action", "tap"},
        {"screen_type", "locked"},
-       {"story_type", E::GetCurrentStoryType()},
+       Common::StoryType(),
        {"iap_name", "all_access"},
        {"screen_id", screen, Optional},
        {known ? "item_code" : "iap_name", known ? dialogueItemCode : "all_access"}});
@@ -168,12 +153,12 @@ static Parameters PanelEnd(const std::string& action) {
 }
 
 static void TellDressPanel(const std::string& action) {
-  Parameters event{StoryPart(),
+  Parameters event{Common::Part(),
                    ChapterNumber(),
                    {"clothes_id", E::dressParams->clothID},
                    {"action_done", E::dressParams->origin},
                    {"body_type", E::BodyType()},
-                   Replay(),
+                   Common::Rewound(),
                    {"character", Letters::Lower(E::dressParams->charName), Optional}};
   AddTo(event, PanelEnd(action));
   VymFireBaseHelper::LogFireBaseEvent("buy_dress_panel", std::move(event));
@@ -195,8 +180,9 @@ void UnlockEvents::CloseDressBuyPanelEvents() { TellDressPanel("close"); }
 void UnlockEvents::ShowBuyPanelEventsHair(int id, const std::string& action) {
   E::RelayDiscountNewEventName = "buy_hair_panel";
   E::HairID = id;
-  Parameters event{StoryPart(), ChapterNumber(), {"item_category", "hair"}, {"body_type", E::BodyType()},
-                   Replay(),    {"item_no", id}};
+  Parameters event{
+      Common::Part(),    ChapterNumber(), {"item_category", "hair"}, {"body_type", E::BodyType()},
+      Common::Rewound(), {"item_no", id}};
   AddTo(event, PanelEnd(action));
   VymFireBaseHelper::LogFireBaseEvent("buy_hair_panel", std::move(event));
 }
@@ -208,10 +194,10 @@ void UnlockEvents::UnlockDialogueBuyPanelEvents(const std::string& action, const
   E::RelayDiscountNewEventName = "buy_dialogue_panel";
   OpenScreens open = E::Screens();
   VymFireBaseHelper::LogFireBaseEvent("buy_dialogue_panel",
-                                      {StoryPart(),
-                                       {"story_type", E::GetCurrentStoryType()},
-                                       {"level", G::LastActiveCombinedChapter},
-                                       Replay(),
+                                      {Common::Part(),
+                                       Common::StoryType(),
+                                       Common::LastLevel(),
+                                       Common::Rewound(),
                                        {"action", action},
                                        {"source", source, Optional},
                                        {"button_name", button_name},
@@ -246,9 +232,9 @@ void UnlockEvents::OutOfCoinsMovesPopupFirebaseEvents(const std::string& type, c
   OpenScreens open = E::Screens();
   VymFireBaseHelper::LogFireBaseEvent(
       E::RelayDiscountNewEventName,
-      {{"story_type", E::GetCurrentStoryType()},
+      {Common::StoryType(),
        {"type", type},
-       StoryPart(),
+       Common::Part(),
        {"source", source},
        {"level", G::ActiveSceneName() == "ChapterEndScreen" ? level - 1 : level},
        {"story_rewind", E::Rewound(), E::IsStorySceneActive()},
@@ -272,10 +258,10 @@ void UnlockEvents::IapGetFirebaseEvents(const IAPItem& product, const std::strin
   VymFireBaseHelper::LogFireBaseEvent("iap_get", {{"offer_name", offer_name, Optional},
                                                   {"product_id", product.storeID},
                                                   {"session", G::sessionCount},
-                                                  Replay(),
+                                                  Common::Rewound(),
                                                   {"days_since_install", G::daysSinceInstall},
-                                                  {"content_name", G::GetLastPlayedContentName()},
-                                                  {"story_type", E::GetCurrentStoryType()},
+                                                  Common::PlayedLast(),
+                                                  Common::StoryType(),
                                                   {"level", G::currentChapterNumber - (atEnd ? 1 : 0)},
                                                   {"gameplays", G::totalGameplays},
                                                   {"source", source},
@@ -307,7 +293,7 @@ static void TellDiscount(const std::string& event, const std::string& action, co
   bool isThing = item.ItemType == Types::Outfit || item.ItemType == Types::Hair;
   bool isAnswer = item.ItemType == Types::Dialougue, hair = item.ItemType == Types::Hair;
   VymFireBaseHelper::LogFireBaseEvent(event,
-                                      {StoryPart(),
+                                      {Common::Part(),
                                        ChapterNumber(),
                                        {"discount_by_rv", item.ladder.discount},
                                        {"total_" + currency, now.amount, Optional},
@@ -329,7 +315,7 @@ static void TellDiscount(const std::string& event, const std::string& action, co
                                        {"screen_id", *G::screen_id},
                                        {"body_type", E::BodyType()},
                                        {"character", item.owner},
-                                       Replay(),
+                                       Common::Rewound(),
                                        {"action", action}});
 }
 
@@ -348,7 +334,7 @@ void UnlockEvents::RelayDiscountNewEvent(const std::string& action, const std::s
 // --- Outfit and hairstyle together
 
 static void TellCombo(const std::string& event, const std::string& action, Parameters special) {
-  Parameters all{StoryPart(), ChapterNumber(), {"screen_id", *G::screen_id, Optional}};
+  Parameters all{Common::Part(), ChapterNumber(), {"screen_id", *G::screen_id, Optional}};
   AddTo(all, std::move(special));
   all.push_back({"action", action, Optional});
   VymFireBaseHelper::LogFireBaseEvent(event, std::move(all));
@@ -383,8 +369,8 @@ void UnlockEvents::HairDressBuyPanel(const std::string& action, const std::strin
 void UnlockEvents::SwapCoinsUnlockItem(const Price& got, int coins, const std::string& source, Share share) {
   std::string currency = NameOf(got.currency);
   VymFireBaseHelper::LogFireBaseEvent(
-      "unlock_item", {{"content_name", G::GetLastPlayedContentName()},
-                      {"level", G::LastActiveCombinedChapter},
+      "unlock_item", {Common::PlayedLast(),
+                      Common::LastLevel(),
                       {"screen_id", *G::screen_id, Optional},
                       {"item_name", fmt::format("swap_currency_{}s", currency)},
                       {"item_type", "swap_currency"},
@@ -400,8 +386,8 @@ void UnlockEvents::SwapCoinsUnlockItem(const Price& got, int coins, const std::s
 void UnlockEvents::TriggerToasMessageEvent(const Price& wanted, int coins, const std::string& source) {
   std::string currency = NameOf(wanted.currency) + "s";
   VymFireBaseHelper::LogFireBaseEvent("toast_message",
-                                      {{"content_name", G::GetLastPlayedContentName()},
-                                       {"level", G::LastActiveCombinedChapter},
+                                      {Common::PlayedLast(),
+                                       Common::LastLevel(),
                                        {"action", "shown"},
                                        {"type", fmt::format("swap_{}_no_coins_notification", currency)},
                                        {"count_" + currency, wanted.amount},
@@ -415,8 +401,8 @@ void UnlockEvents::TriggerTapItemEvent(const std::string& source, const std::str
   bool atEnd = G::ActiveSceneName() == "ChapterEndScreen";
   std::string type = source_type != "moves" ? source_type : atEnd ? "moves_levelend" : "moves_levelselect";
   VymFireBaseHelper::LogFireBaseEvent("tap_item_button",
-                                      {StoryPart(),
-                                       {"story_type", E::GetCurrentStoryType()},
+                                      {Common::Part(),
+                                       Common::StoryType(),
                                        {"level", G::currentChapterNumber - (atEnd ? 1 : 0)},
                                        {"action", "tap"},
                                        {"source", source},

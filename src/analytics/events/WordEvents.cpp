@@ -2,6 +2,7 @@
 
 #include "ads/VymAdHelper.h"
 #include "analytics/EventContext.h"
+#include "analytics/events/Common.h"
 #include "state/GameConstants.h"
 
 namespace vym {
@@ -11,12 +12,8 @@ using E = EventContext;
 
 // What all of them begin with.
 static WordEvents::More WordEvent(int level, const std::string& action, const std::string& button = "") {
-  return {{"content_name", G::GetLastPlayedContentName()},
-          {"level", G::LastActiveCombinedChapter},
-          {"button_name", button, Optional},
-          {"minigame", "word_connect"},
-          {"action", action, Optional},
-          {"minigame_level", level}};
+  return {Common::PlayedLast(),         Common::LastLevel(),          {"button_name", button, Optional},
+          {"minigame", "word_connect"}, {"action", action, Optional}, {"minigame_level", level}};
 }
 static void SendWord(const std::string& name, WordEvents::More all, const WordEvents::More& more = {}) {
   all.insert(all.end(), more.begin(), more.end());
@@ -66,8 +63,8 @@ void WordEvents::DisplayCommonPopup(const std::string& condition, const std::str
 void WordEvents::WatchWordVideo(int level, const std::string& placement, int coins) {
   for (const char* event : {"unlock_item", "unlock_item_attempt"}) {
     VymFireBaseHelper::LogFireBaseEvent(
-        event, {{"content_name", G::GetLastPlayedContentName()},
-                {"level", G::LastActiveCombinedChapter},
+        event, {Common::PlayedLast(),
+                Common::LastLevel(),
                 {"type", placement},
                 {"minigame", "wordconnect"},
                 {"action", VymAdHelper::isRVInterstitial() ? "rv_to_interstitials" : "video"},

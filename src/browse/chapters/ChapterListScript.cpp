@@ -1,6 +1,6 @@
 #include "browse/chapters/ChapterListScript.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ChapterListEvents.h"
 #include "browse/chapters/ChapterListBlock.h"
 #include "browse/chapters/FavouriteButton.h"
 #include "browse/chapters/PartTabs.h"
@@ -21,7 +21,6 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
-using Events = VymFirebaseConstants;
 
 void ChapterListScript::Describe(Description<ChapterListScript, Popup>& it) {
   it.Fields(FIELD(storyName), FIELD(StoryPartBanner), FIELD(onePartText), FIELD(contentPanelPart1),
@@ -98,7 +97,7 @@ void ChapterListScript::PlayPrevious() {
 }
 
 void ChapterListScript::Play(Place chapter) {
-  Events::ChapterListTapEvents(opener.source, "play", chapter);
+  ChapterListEvents::ChapterListTapEvents(opener.source, "play", chapter);
   opener.play(chapter);
 }
 
@@ -108,7 +107,7 @@ void ChapterListScript::OnShare() {
 }
 
 void ChapterListScript::Show() {
-  Events::ChapterListShownEvents(opener.source, Place::In(opener.story));
+  ChapterListEvents::ChapterListShownEvents(opener.source, Place::In(opener.story));
   Popup::Show();
   Start(RevealBookmark());
 }
@@ -125,7 +124,7 @@ Task ChapterListScript::RevealBookmark() {
 }
 
 void ChapterListScript::Close() {
-  Events::ChapterListTapEvents(opener.source, "back_button", Place::In(opener.story));
+  ChapterListEvents::ChapterListTapEvents(opener.source, "back_button", Place::In(opener.story));
   Popup::Close();
 }
 

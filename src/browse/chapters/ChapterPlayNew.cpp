@@ -1,7 +1,7 @@
 #include "browse/chapters/ChapterPlayNew.h"
 
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ChapterListEvents.h"
 #include "browse/chapters/ChapterListScript.h"
 #include "browse/chapters/ChapterPreview.h"
 #include "browse/opening/ChapterLauncher.h"
@@ -79,7 +79,7 @@ void ChapterPlayNew::Launch(const Place& chapter, const std::string& source) {
                                     .outOfMovesAt = "out_of_moves_popup_chapterlist_levelselect",
                                     .placement = "out_of_moves_levelselect",
                                     .waitsForMoves = true,
-                                    .accepted = Action::Free(&VymFirebaseConstants::GameplayEvents)});
+                                    .accepted = Action::Free(&ChapterListEvents::GameplayEvents)});
 }
 
 void ChapterPlayNew::OpenChapterList() {

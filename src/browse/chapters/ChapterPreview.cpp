@@ -1,11 +1,11 @@
 #include "browse/chapters/ChapterPreview.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ChapterEndEvents.h"
+#include "analytics/events/StoryLaunchEvents.h"
 #include "browse/chapters/LongText.h"
 #include "browse/chapters/PartTabs.h"
 #include "browse/opening/ChapterDetailConstants.h"
 #include "browse/opening/ChapterPrice.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
@@ -13,6 +13,7 @@
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/LiveOpsManager.h"
 #include "state/GameConstants.h"
+#include "state/StoreConstants.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -39,8 +40,8 @@ void ChapterPreview::SetInfo(int story) {
 
 void ChapterPreview::ChoosePart(int part) {
   bool isOpen = part == 1 || PartTabs::IsPart2Open(selected.story);
-  VymFirebaseConstants::SelectContentFirebaseEvents(selected.story, part, isOpen ? "unlocked" : "locked",
-                                                    G::select_content_source);
+  StoryLaunchEvents::SelectContentFirebaseEvents(selected.story, part, isOpen ? "unlocked" : "locked",
+                                                 G::select_content_source);
   ShowPart(part);
 }
 
@@ -61,7 +62,7 @@ void ChapterPreview::ShowPart(int part) {
   config->SetIntroImage(part, StoryThumb, false);
   chapter->SetActive(isOpen);
   ComingsoonObject->SetActive(isOpen && !isOut);
-  if (isOpen && !isOut) VymFirebaseConstants::TriggerDisplayComingSoonEvents("level_select");
+  if (isOpen && !isOut) ChapterEndEvents::TriggerDisplayComingSoonEvents("level_select");
   playButton->SetInteractable(isOpen && isOut);
   ShowPrice();
 }

@@ -1,6 +1,6 @@
 #include "browse/chapters/FavouriteButton.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ChapterListEvents.h"
 #include "engine/app/Contains.h"
 #include "engine/template/Describe.h"
 #include "engine/widgets/Toggle.h"
@@ -30,7 +30,7 @@ void FavouriteButton::ShowState() {
 
 void FavouriteButton::OnToggle(bool on) {
   on ? G::AddToFavourite(story) : G::RemoveFromFavourite(story);
-  VymFirebaseConstants::FavouriteButtonEvents(source, "tap", on ? "select" : "unselect");
+  ChapterListEvents::FavouriteButtonEvents(source, "tap", on ? "select" : "unselect");
   OnFavouriteToggle->Raise();
 }
 

@@ -1,6 +1,6 @@
 #include "browse/chapters/FavouriteButtonUIScript.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ChapterListEvents.h"
 #include "engine/template/Describe.h"
 #include "engine/widgets/Toggle.h"
 #include "state/GameConstants.h"
@@ -23,7 +23,7 @@ void FavouriteButtonUIScript::SetInfo(const Place& _chapter) {
 
 void FavouriteButtonUIScript::SelectIcon(bool isFavourite) {
   G::SetChapterAsFavourite(chapter.story, chapter.Combined(), isFavourite);
-  VymFirebaseConstants::FavouriteChapterEvents(chapter, isFavourite);
+  ChapterListEvents::FavouriteChapterEvents(chapter, isFavourite);
 }
 
 }  // namespace vym

@@ -1,6 +1,6 @@
 #include "browse/chapters/LongText.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ChapterListEvents.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/text/Letters.h"
@@ -50,7 +50,7 @@ void LongText::OnExtend() {
   auto* label = node->Need<Label>();
   bool isWhole = label->Text() == fullDescription;
   extendArrow->SetRotation(isWhole ? 0 : 180);
-  VymFirebaseConstants::ExpandTextEvents(source, isWhole ? "hide" : "unhide");
+  ChapterListEvents::ExpandTextEvents(source, isWhole ? "hide" : "unhide");
   label->SetText(isWhole ? shortDescription : fullDescription);
 }
 

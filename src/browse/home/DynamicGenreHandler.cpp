@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/HomeEvents.h"
 #include "browse/home/OtherGames.h"
 #include "browse/home/panels/GenrePanel.h"
 #include "browse/home/panels/MoodLandingPanel.h"
@@ -24,7 +24,9 @@
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/LiveOpsManager.h"
 #include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -34,7 +36,7 @@ namespace vym {
 using G = GameConstants;
 using Categories = GameConfig::Categories;
 
-static const GameConfig& Home() { return GameManager::gameConfigManager->gameConfig(); }
+static const GameConfig& Home() { return GameData::gameConfigManager->gameConfig(); }
 
 void DynamicGenreHandler::Describe(Description<DynamicGenreHandler, Component>& it) {
   it.Fields(FIELD(StoryContainer), FIELD(genrePanel), FIELD(moodLandingPanel), FIELD(playHandler))
@@ -111,7 +113,7 @@ bool DynamicGenreHandler::AddContinuePlaying() {
 bool DynamicGenreHandler::AddEditorChoice() {
   StoryOrder list = Of(Categories::EDITOR_CHOICE);
   if (!AddGenre(list)) return false;
-  VymFirebaseConstants::TriggerRSEvents(list.stories);
+  HomeEvents::TriggerRSEvents(list.stories);
   return true;
 }
 

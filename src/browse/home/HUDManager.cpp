@@ -3,7 +3,7 @@
 #include <map>
 #include <sstream>
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/InChapterEvents.h"
 #include "browse/home/panels/GenrePanel.h"
 #include "chapter/play/GameSound.h"
 #include "economy/offers/SpecialOfferUIHandler.h"
@@ -125,7 +125,7 @@ void HUDManager::OnSoundToggle() { GameSound::Toggle("ingame_hud"); }
 void HUDManager::OpenPopup(std::string part) {
   if (UnlockPopup* asks = UnlockPopup::FindOpen()) asks->Close();
   if (part == "rewards") return RewardsPopup::Open("hud");
-  if (part == "search") VymFirebaseConstants::TriggerTapScreenEvents("search", "home");
+  if (part == "search") InChapterEvents::TriggerTapScreenEvents("search", "home");
   if (Popup* popup = PopupManager::Instance().GetPopup(parts.at(part))) popup->Show();
 }
 

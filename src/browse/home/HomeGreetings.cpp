@@ -24,6 +24,7 @@
 #include "start/GameManager.h"
 #include "start/VymFirebaseInitialize.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UIManager.h"
 #include "ui/texts/TextLocalization.h"
@@ -70,7 +71,7 @@ void HomeGreetings::ShowFTUEPopup() {
   LoginRewardsPopup::SetLastClaimDate(LoginRewardsPopup::Today());  // the gifts begin tomorrow
   showPopupUpsell = false;
   maxPopupUpsellCount = 2;
-  GameManager::Save(true);
+  GameData::Save(true);
 }
 
 // --- A newer version of the game
@@ -166,7 +167,7 @@ void HomeGreetings::ShowPopupUpsell() {
     hasAsked = next && ShowIAPUpsell(*next);
     if (hasAsked) break;
   }
-  GameManager::Save(false);
+  GameData::Save(false);
 }
 
 bool HomeGreetings::ShowIAPUpsell(Type type) {

@@ -1,6 +1,7 @@
 #include "browse/home/OtherGames.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ChapterEndEvents.h"
+#include "analytics/events/HomeEvents.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/files/Resources.h"
 #include "engine/template/Describe.h"
@@ -34,8 +35,8 @@ bool PromoImageHead::OpenURL(const std::string& source) const {
 void PromoImageHead::Tap() {
   if (!OpenURL("also_play")) return;
   const OtherGame& game = OtherGames::All()[shown];
-  VymFirebaseConstants::TriggerCrossPromotion(int(shown) + 1, game.address);
-  VymFirebaseConstants::CrossPromotionFirebaseEvents(int(shown), game.campaign, "tap");
+  HomeEvents::TriggerCrossPromotion(int(shown) + 1, game.address);
+  ChapterEndEvents::CrossPromotionFirebaseEvents(int(shown), game.campaign, "tap");
 }
 
 }  // namespace vym

@@ -1,6 +1,6 @@
 #include "browse/home/ShareUtility.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/HomeEvents.h"
 #include "engine/app/Settings.h"
 #include "engine/widgets/Toast.h"
 #include "services/Clipboard.h"
@@ -12,7 +12,7 @@ namespace vym {
 
 // No device here has a sheet that would take the invitation to a messenger; the player pastes it there.
 void ShareUtility::OnShare(const std::string& source) {
-  VymFirebaseConstants::ShareButtonEvents(source);
+  HomeEvents::ShareButtonEvents(source);
   services::Clipboard::Copy(fmt::format("{}\n{}\n{}", TextLocalization::Get("share_subject", false, false),
                                         TextLocalization::Get("share_text", false, false),
                                         Settings::Text("website")));

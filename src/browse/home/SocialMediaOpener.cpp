@@ -1,6 +1,6 @@
 #include "browse/home/SocialMediaOpener.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/HomeEvents.h"
 #include "engine/app/Settings.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
@@ -31,7 +31,7 @@ void SocialMediaOpener::InstagramOpener(bool triggerevent) {
   if (!GameConstants::NetAvailable()) return UIManager::Instance()->ShowNoInternetPopup("insta", {}, "");
   HideAllRedDots();
   InstagramTapped = 1;
-  if (triggerevent) VymFirebaseConstants::TriggerInstaEvents(node->name, *StorySource);
+  if (triggerevent) HomeEvents::TriggerInstaEvents(node->name, *StorySource);
   services::Links::Open(Settings::Text("socialPage"));
 }
 

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/app/PerLaunch.h"
 #include "engine/tree/Component.h"
 #include "state/Saved.h"
 

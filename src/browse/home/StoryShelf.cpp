@@ -10,8 +10,9 @@
 #include "engine/app/PerLaunch.h"
 #include "engine/text/Letters.h"
 #include "remote/values/DynamicConstants.h"
-#include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -75,7 +76,7 @@ size_t StoryShelf::RowLength(const StoryOrder& all) {
 StoryOrder StoryShelf::RowOf(const StoryOrder& all) {
   StoryOrder row{all.category, {all.stories.begin(), all.stories.begin() + int(RowLength(all))}};
   if (all.category != Categories::CONTINUE_PLAYING) {
-    const auto& available = GameManager::gameConfigManager->GetAvailableStorySet();
+    const auto& available = GameData::gameConfigManager->GetAvailableStorySet();
     std::erase_if(row.stories, [&](int story) { return !available.contains(story); });
   }
   return row;

@@ -1,6 +1,7 @@
 #include "browse/opening/ChapterDetailsUI.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/InChapterEvents.h"
+#include "analytics/events/StoryLaunchEvents.h"
 #include "browse/opening/ChapterDetailConstants.h"
 #include "browse/opening/LoadStoryScene.h"
 #include "engine/app/Clock.h"
@@ -53,11 +54,11 @@ void ChapterDetailsUI::Show() {
   if (auto* sounds = SoundManager::Instance()) sounds->PauseMusic();
   Start(OfferWayHome());
   shownAt = Clock::Real();
-  VymFirebaseConstants::TriggerLoadingScreenEvents("shown");
+  StoryLaunchEvents::TriggerLoadingScreenEvents("shown");
 }
 
 void ChapterDetailsUI::Disabled() {
-  if (shownAt > 0) VymFirebaseConstants::TriggerLoadingScreenEvents("complete", Clock::Real() - shownAt);
+  if (shownAt > 0) StoryLaunchEvents::TriggerLoadingScreenEvents("complete", Clock::Real() - shownAt);
   shownAt = 0;
 }
 
@@ -82,7 +83,7 @@ void ChapterDetailsUI::OnCloseButton() {
   if (auto* loading = Scenes::Find<LoadStoryScene>()) loading->StopTasks();
   Clock::SetScale(1);
   SceneUtils::GoHome();
-  VymFirebaseConstants::TriggerTapScreenEvents("close", "load_story_screen");
+  InChapterEvents::TriggerTapScreenEvents("close", "load_story_screen");
 }
 
 }  // namespace vym

@@ -1,6 +1,6 @@
 #include "browse/opening/ChapterLauncher.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/NetworkEvents.h"
 #include "browse/home/popups/ComingSoonPopup.h"
 #include "browse/opening/ChapterPrice.h"
 #include "browse/opening/LoadStoryScene.h"
@@ -123,7 +123,7 @@ Answer ChapterLauncher::Launch(const Place& chapter, const From& from) {
                                        ChapterPrice::Of(chapter).amount);
     return Answer::NoMoves;
   }
-  if (G::turnedOnInternet) VymFirebaseConstants::InternetFirebaseEvents();
+  if (G::turnedOnInternet) NetworkEvents::InternetFirebaseEvents();
   G::turnedOnInternet = false;
   ChapterPrice::Pay(chapter);
   chapter.MakeCurrent();

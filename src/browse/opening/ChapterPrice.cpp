@@ -1,10 +1,10 @@
 #include "browse/opening/ChapterPrice.h"
 
-#include "analytics/VymFirebaseConstants.h"
-#include "economy/wallet/StoreConstants.h"
+#include "analytics/events/ChapterStartEvents.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "state/Place.h"
+#include "state/StoreConstants.h"
 
 namespace vym {
 
@@ -24,7 +24,7 @@ bool ChapterPrice::CanPay(const Place& chapter) { return StoreConstants::Covers(
 
 void ChapterPrice::Pay(const Place& chapter) {
   if (IsUnlocked(chapter)) return;
-  VymFirebaseConstants::setRecentUnlockchapter(chapter);
+  ChapterStartEvents::setRecentUnlockchapter(chapter);
   StoreConstants::Pay(Of(chapter));
   G::SetLevelProgress(chapter.story, chapter.Combined(), Progress::UNLOCK);
   StoreConstants::MoveDeductionCallback->Raise();

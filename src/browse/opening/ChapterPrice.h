@@ -1,6 +1,6 @@
 #pragma once
 
-#include "economy/wallet/Price.h"
+#include "state/Price.h"
 
 namespace vym {
 

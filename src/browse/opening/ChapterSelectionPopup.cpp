@@ -1,6 +1,6 @@
 #include "browse/opening/ChapterSelectionPopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/StoryNoticeEvents.h"
 #include "browse/chapters/ChapterListScript.h"
 #include "browse/chapters/ChapterPreview.h"
 #include "browse/chapters/FavouriteButton.h"
@@ -64,7 +64,7 @@ void ChapterSelectionPopup::OnShare() {
 void ChapterSelectionPopup::OnFavorite() { Tell("tap", "heart"); }
 
 void ChapterSelectionPopup::Tell(const std::string& action, const std::string& button) const {
-  VymFirebaseConstants::StoryLandingPopupEvents(action, button, preview->Selected());
+  StoryNoticeEvents::StoryLandingPopupEvents(action, button, preview->Selected());
 }
 
 void ChapterSelectionPopup::Show() {

@@ -1,7 +1,7 @@
 #include "browse/opening/DownloadRetryHandler.h"
 
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/DownloadEvents.h"
 #include "engine/template/Describe.h"
 #include "state/GameConstants.h"
 #include "ui/texts/TextLocalization.h"
@@ -29,7 +29,7 @@ void DownloadRetryHandler::SetInfo(Action closeDownload, Action startDownload) {
 
 void DownloadRetryHandler::Show() {
   TellNotice("shown");
-  VymFirebaseConstants::DownloadCancelEvents("lost_internet_connection");
+  DownloadEvents::DownloadCancelEvents("lost_internet_connection");
   MessagePopup::Show();
 }
 

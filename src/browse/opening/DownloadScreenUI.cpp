@@ -1,8 +1,9 @@
 #include "browse/opening/DownloadScreenUI.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/DownloadEvents.h"
+#include "analytics/events/InChapterEvents.h"
+#include "analytics/events/StoryLaunchEvents.h"
 #include "browse/opening/LoadStoryScene.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/app/Clock.h"
 #include "engine/motion/Tween.h"
 #include "engine/picture/Image.h"
@@ -13,8 +14,9 @@
 #include "minigames/moles/WAMGameController.h"
 #include "remote/downloads/DownloadManager.h"
 #include "remote/values/DynamicConstants.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
+#include "state/StoreConstants.h"
 #include "ui/SceneUtils.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/YesNoEmoticonPopup.h"
@@ -77,10 +79,10 @@ void DownloadScreenUI::EachFrame() {
 
 void DownloadScreenUI::OnTapCloseDownload() {
   bool isThere = playPanel->IsActive();
-  VymFirebaseConstants::StoryStartInfoEvents("tap", G::StartLevelSource, "download", "close",
-                                             G::currentStoryNumber);
+  StoryLaunchEvents::StoryStartInfoEvents("tap", G::StartLevelSource, "download", "close",
+                                          G::currentStoryNumber);
   if (!isThere) return ShowDownloadPopup();
-  VymFirebaseConstants::TriggerTapScreenEvents("close", "download_complete");
+  InChapterEvents::TriggerTapScreenEvents("close", "download_complete");
   SceneUtils::GoHome();
 }
 
@@ -98,13 +100,13 @@ void DownloadScreenUI::ShowDownloadPopup() {
                     {this, &DownloadScreenUI::AnswerStop, std::string("no")},
                     TextLocalization::Get("yes_small"), TextLocalization::Get("no_small"));
   question->Show();
-  VymFirebaseConstants::DownloadClosePopupEvent("shown", Percent());
+  DownloadEvents::DownloadClosePopupEvent("shown", Percent());
 }
 
 void DownloadScreenUI::AnswerStop(const std::string& action) {
-  VymFirebaseConstants::DownloadClosePopupEvent(action, Percent());
+  DownloadEvents::DownloadClosePopupEvent(action, Percent());
   if (action != "yes") return;
-  VymFirebaseConstants::DownloadCancelEvents("user_cancelled", Percent());
+  DownloadEvents::DownloadCancelEvents("user_cancelled", Percent());
   DynamicConstants::storyDownloadCoinsAwarded = 0;
   loading->CloseDownload();
 }
@@ -120,22 +122,22 @@ void DownloadScreenUI::ShowPlay(std::string) {
   playShownAt = Clock::Real();
   game->SetBestScore();
   AddcoinsToUser();
-  VymFirebaseConstants::StoryStartInfoEvents("shown", G::StartLevelSource, "download", "",
-                                             G::currentStoryNumber);
-  GameManager::Save(true);
+  StoryLaunchEvents::StoryStartInfoEvents("shown", G::StartLevelSource, "download", "",
+                                          G::currentStoryNumber);
+  GameData::Save(true);
 }
 
 void DownloadScreenUI::AddcoinsToUser() const {
   int coins = DynamicConstants::minigameMaxCoins;
   StoreConstants::Earn({coins});
-  VymFirebaseConstants::GetStoryCoinsEvent(coins);
+  DownloadEvents::GetStoryCoinsEvent(coins);
 }
 
 // The thumb was hammering here a moment ago.
 void DownloadScreenUI::OnTapPlay() {
   if (Clock::Real() - playShownAt < 0.5) return;
-  VymFirebaseConstants::StoryStartInfoEvents("tap", G::StartLevelSource, "download", "play",
-                                             G::currentStoryNumber);
+  StoryLaunchEvents::StoryStartInfoEvents("tap", G::StartLevelSource, "download", "play",
+                                          G::currentStoryNumber);
   loading->LoadLevel();
 }
 

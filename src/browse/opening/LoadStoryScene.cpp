@@ -1,7 +1,7 @@
 #include "browse/opening/LoadStoryScene.h"
 
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/StoryLaunchEvents.h"
 #include "browse/opening/ChapterDetailsUI.h"
 #include "browse/opening/DownloadRetryHandler.h"
 #include "engine/files/Resources.h"
@@ -81,8 +81,8 @@ Task LoadStoryScene::OpenStory() {
   G::isFirstSceneForAds = true;
   if (!G::NetAvailable()) G::offlinePlays += 1;
   std::string scene = G::GetStoryPlaySceneName(), screen = Screen(Scenes::ActiveName());
-  VymFirebaseConstants::LoadStoryEvents("start", scene, screen);
-  VymFirebaseConstants::LoadStoryEvents("complete", scene, screen);
+  StoryLaunchEvents::LoadStoryEvents("start", scene, screen);
+  StoryLaunchEvents::LoadStoryEvents("complete", scene, screen);
   co_await OpenScene(scene);
 }
 

@@ -1,14 +1,15 @@
 #include "browse/opening/StoryPlayHandler.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/StoryLaunchEvents.h"
 #include "browse/opening/ChapterSelectionPopup.h"
 #include "browse/opening/StoryStartInfoPopup.h"
 #include "engine/app/Contains.h"
 #include "engine/template/Describe.h"
 #include "remote/downloads/AssetBundleDownloadHelper.h"
 #include "remote/values/DynamicConstants.h"
-#include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -48,8 +49,8 @@ void StoryPlayHandler::Play() {
 
 void StoryPlayHandler::TellChoice() const {
   bool released = DynamicConstants::IsChapterUnlocked(chapter.story, chapter.Combined());
-  VymFirebaseConstants::StoryContentCombinedFirebaseEvents(chapter.story, chapter.part,
-                                                           released ? "unlocked" : "locked", source);
+  StoryLaunchEvents::StoryContentCombinedFirebaseEvents(chapter.story, chapter.part,
+                                                        released ? "unlocked" : "locked", source);
 }
 
 // From the story's page a chapter waits for moves; without it the player taps the card again.
@@ -87,7 +88,7 @@ bool StoryPlayHandler::BeginStory() {
 
 // Once for each story; a mini story costs none.
 void StoryPlayHandler::GrantMoves() {
-  if (!config || !config->IsMiniStory()) VymFirebaseConstants::AwardMoves(chapter.story);
+  if (!config || !config->IsMiniStory()) StoryLaunchEvents::AwardMoves(chapter.story);
   G::isMovesGiven.Of(chapter.story) = true;
 }
 
@@ -99,7 +100,7 @@ bool StoryPlayHandler::OffersChapters() const {
   bool episodes = G::IsMicrodramaStory(chapter.story);
   if (episodes && G::GetLastCompletedChapter(chapter.story, 1) <= 0) return false;
   if (IsStarted()) return true;
-  bool isNew = Contains(GameManager::gameConfigManager->gameConfig().newStories, chapter.story);
+  bool isNew = Contains(GameData::gameConfigManager->gameConfig().newStories, chapter.story);
   bool isDownloaded = config && config->IsDownloadable() && AssetBundleDownloadHelper::IsHere(chapter);
   return !isNew && (episodes || isDownloaded);
 }

@@ -1,7 +1,7 @@
 #include "browse/opening/StorySelectionPlayHandler.h"
 
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/StoryLaunchEvents.h"
 #include "browse/chapters/ChapterPlayNew.h"
 #include "browse/opening/ChapterLauncher.h"
 #include "remote/downloads/AssetBundleDownloadHelper.h"
@@ -35,11 +35,11 @@ void StorySelectionPlayHandler::PlayDirectly(const Place& chapter, const std::st
   // Whoever cannot start it now gets no moves for it either.
   if (!G::isMovesGiven.Of(story)) {
     if (ChapterLauncher::Ask(chapter, from) != Answer::Starts) return;
-    VymFirebaseConstants::AwardMoves(story);
+    StoryLaunchEvents::AwardMoves(story);
     G::isMovesGiven.Of(story) = true;
   }
   if (ChapterLauncher::Launch(chapter, from) != Answer::Starts) return;
-  VymFirebaseConstants::StoryContentCombinedFirebaseEvents(story, chapter.part, "unlocked", source);
+  StoryLaunchEvents::StoryContentCombinedFirebaseEvents(story, chapter.part, "unlocked", source);
 }
 
 }  // namespace vym

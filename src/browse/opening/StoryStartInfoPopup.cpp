@@ -1,6 +1,6 @@
 #include "browse/opening/StoryStartInfoPopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/StoryLaunchEvents.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
@@ -30,7 +30,7 @@ void StoryStartInfoPopup::SetInfo(int _storyID, Action _onPlay, const std::strin
 
 void StoryStartInfoPopup::Show() {
   MessagePopup::Show();
-  VymFirebaseConstants::StoryStartInfoEvents("shown", source, "auto", "", storyID);
+  StoryLaunchEvents::StoryStartInfoEvents("shown", source, "auto", "", storyID);
 }
 
 // What it opens is already there when this one goes.
@@ -41,7 +41,7 @@ void StoryStartInfoPopup::OnPlay() {
 
 void StoryStartInfoPopup::CloseThis(const std::string& closeSource) {
   Popup::Close();
-  VymFirebaseConstants::StoryStartInfoEvents("tap", source, "auto", closeSource, storyID);
+  StoryLaunchEvents::StoryStartInfoEvents("tap", source, "auto", closeSource, storyID);
 }
 
 }  // namespace vym

@@ -3,7 +3,6 @@
 #include <cstring>
 
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
 #include "browse/home/StoryShelf.h"
 #include "browse/home/rows/StoryPlayButtonNew.h"
 #include "browse/opening/StoryPlayHandler.h"

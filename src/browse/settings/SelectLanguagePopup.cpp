@@ -1,7 +1,7 @@
 #include "browse/settings/SelectLanguagePopup.h"
 
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/LaunchEvents.h"
 #include "browse/opening/ChapterDetailsUI.h"
 #include "browse/settings/SettingsUIScript.h"
 #include "engine/template/Describe.h"
@@ -9,8 +9,8 @@
 #include "engine/text/Letters.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Toggle.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/SceneUtils.h"
 #include "ui/popups/LanguageAvailablePopup.h"
 #include "ui/popups/YesNoEmoticonPopup.h"
@@ -23,7 +23,6 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
-using Events = VymFirebaseConstants;
 
 void SelectLanguagePopup::Describe(Description<SelectLanguagePopup, Popup>& it) { it.Fields(FIELD(rows)); }
 REGISTER(SelectLanguagePopup);
@@ -39,7 +38,7 @@ void SelectLanguagePopup::Created() {
 }
 
 void SelectLanguagePopup::Show() {
-  Events::SelectLanguageEvents("shown", SettingsUIScript::GetPopupSource());
+  LaunchEvents::SelectLanguageEvents("shown", SettingsUIScript::GetPopupSource());
   SetLanguage();
   Popup::Show();
 }
@@ -53,7 +52,7 @@ void SelectLanguagePopup::SetLanguage() {
 
 void SelectLanguagePopup::ChangeLanguage(std::string language, bool on) {
   if (!on) return;
-  Events::SelectLanguageEvents("tap", SettingsUIScript::GetPopupSource(), language);
+  LaunchEvents::SelectLanguageEvents("tap", SettingsUIScript::GetPopupSource(), language);
   if (language == *G::currentLanguage) return;
   tempSelectedLanguage = language;
   ShowPopup();
@@ -100,12 +99,12 @@ void SelectLanguagePopup::ApplyLanguageChange() {
   SetLanguage();
   VymFireBaseHelper::LogFireBaseEvent("language", {{"change_language", *G::currentLanguage}});
   VymFireBaseHelper::LogFireBaseEvent("select_language", {{"change_language", *G::currentLanguage}});
-  GameManager::Save(false);
+  GameData::Save(false);
   SceneUtils::LoadScene(Scenes::ActiveName(), ActionWith<std::string>::Free(&onSceneLoad));
 }
 
 void SelectLanguagePopup::Close() {
-  Events::SelectLanguageEvents("tap", SettingsUIScript::GetPopupSource(), "", "close");
+  LaunchEvents::SelectLanguageEvents("tap", SettingsUIScript::GetPopupSource(), "", "close");
   Popup::Close();
 }
 

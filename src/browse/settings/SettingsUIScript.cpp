@@ -1,8 +1,9 @@
 #include "browse/settings/SettingsUIScript.h"
 
 #include "accounts/LoginHandler.h"
+#include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/InChapterEvents.h"
 #include "browse/settings/SelectLanguagePopup.h"
 #include "chapter/play/GameSound.h"
 #include "chapter/play/PauseUIScript.h"
@@ -15,6 +16,7 @@
 #include "services/Clipboard.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "story/lines/AutoPlay.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/LanguageMap.h"
@@ -25,7 +27,6 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
-using Events = VymFirebaseConstants;
 
 void SettingsUIScript::Describe(Description<SettingsUIScript, Popup>& it) {
   it.Fields(FIELD(Sound), FIELD(autoPlaySlider), FIELD(userID), FIELD(chosenLanguage), FIELD(loginPanel),
@@ -88,7 +89,7 @@ void SettingsUIScript::Enabled() {
 void SettingsUIScript::Disabled() {
   LoginHandler::onLoginSuccess->Remove({this, &SettingsUIScript::SetProfilePanel});
   LoginHandler::onLogoutCallback->Remove({this, &SettingsUIScript::SetInfo});
-  GameManager::Save(true);
+  GameData::Save(true);
 }
 
 // --- What can be set
@@ -99,9 +100,9 @@ void SettingsUIScript::OnAutoPlayChange(float value) {
   AutoPlay::AutoPlaySpeed = value;
   AutoPlay::UpdateAutoPlaySpeed();
   if (auto* pause = PopupManager::Instance().GetPopupOfType<PauseUIScript>()) pause->ShowAutoPlaySpeed();
-  VymFireBaseHelper::LogFireBaseEvent("autoplay_settings",
-                                      {{"speed", value}, {"story_type", Events::GetCurrentStoryType()}});
-  Events::TriggerTapScreenEvents(fmt::format("autoplay_{:g}", value), GetSource());
+  VymFireBaseHelper::LogFireBaseEvent(
+      "autoplay_settings", {{"speed", value}, {"story_type", EventContext::GetCurrentStoryType()}});
+  InChapterEvents::TriggerTapScreenEvents(fmt::format("autoplay_{:g}", value), GetSource());
 }
 
 void SettingsUIScript::ShowLanguagePopup() {
@@ -116,24 +117,24 @@ void SettingsUIScript::OnShowAchievements() {
   if (G::isNetConnected(Scenes::ActiveName())) {
     SocialManager::Instance().ShowAchievements(SocialManager::Type::GPGS);
   }
-  Events::TriggerTapScreenEvents("achievements", GetSource());
+  InChapterEvents::TriggerTapScreenEvents("achievements", GetSource());
 }
 
 void SettingsUIScript::OnPrivacyPolicy() {
   LegalPages::OpenPrivacyPolicy();
-  Events::TriggerTapScreenEvents("privacy_policy", GetSource());
+  InChapterEvents::TriggerTapScreenEvents("privacy_policy", GetSource());
 }
 
 void SettingsUIScript::TermsOfService() {
   LegalPages::OpenTermsOfService();
-  Events::TriggerTapScreenEvents("terms_of_service", GetSource());
+  InChapterEvents::TriggerTapScreenEvents("terms_of_service", GetSource());
 }
 
 void SettingsUIScript::OnCopyUserID() {
   if ((*G::FirebaseUserID).empty()) return;
   services::Clipboard::Copy(G::FirebaseUserID);
   Toast::Show(TextLocalization::Get("invitation_copied"));
-  Events::TriggerTapScreenEvents("copy_uid", GetSource());
+  InChapterEvents::TriggerTapScreenEvents("copy_uid", GetSource());
 }
 
 // --- What events say
@@ -159,9 +160,9 @@ void SettingsUIScript::triggerOpenSettings(const std::string& action) {
       screens, [](const Screen& one) { return !*one.scene || Scenes::IsLoaded(one.scene); });
   PopupSource = here->popupSource;
   VymFireBaseHelper::LogFireBaseEvent("open_settings", {{"source", here->source},
-                                                        {"content_name", Events::StoryPartName()},
+                                                        {"content_name", EventContext::StoryPartName()},
                                                         {"level", G::LastActiveCombinedChapter},
-                                                        {"story_type", Events::GetCurrentStoryType()},
+                                                        {"story_type", EventContext::GetCurrentStoryType()},
                                                         {"action", action}});
 }
 

@@ -1,7 +1,8 @@
 #include "chapter/end/ChapterCompletePopup.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/ChapterEndEvents.h"
 #include "economy/wallet/CoinFlyAnimation.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -17,7 +18,6 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
-using Events = VymFirebaseConstants;
 
 void ChapterCompletePopup::Describe(Description<ChapterCompletePopup, MessagePopup>& it) {
   it.Fields(FIELD(defaultCoinReward), FIELD(defaultDiamondReward), FIELD(rewarCoindBonus),
@@ -43,7 +43,7 @@ void ChapterCompletePopup::SetInfo(Action onComplete, const Action& save) {
   auto config = G::GetStoryConfig();
   bool mini = config && config->IsMiniStory();
   _onComplete = std::move(onComplete);
-  Events::HasChoices = false;
+  EventContext::HasChoices = false;
   levelEndCoinsAwarded = DynamicConstants::CurrentLevelEndCoinsAwarded();
   levelEndDiamondsAwarded = DynamicConstants::CurrentLevelEndDiamondsAwarded();
   multiplier = DynamicConstants::CurrentEndScreenCoinRewardMutliplier();
@@ -58,12 +58,12 @@ void ChapterCompletePopup::SetInfo(Action onComplete, const Action& save) {
   bonusTimes->SetText(fmt::format("{}x", multiplier));
   claimDiamondObject->SetActive(levelEndDiamondsAwarded > 0);
   bonusDiamondObject->SetActive(levelEndDiamondsAwarded > 0);
-  Events::InterimScreenEvents("shown", levelEndCoinsAwarded, levelEndDiamondsAwarded, "", "");
+  ChapterEndEvents::InterimScreenEvents("shown", levelEndCoinsAwarded, levelEndDiamondsAwarded, "", "");
   In(Store::Synced)
       .SetInt(fmt::format("S{}P{}C{}collected", G::currentStoryNumber, G::currentPlayingStoryPart,
                           G::currentChapterNumber),
               2);
-  Events::EndLevelFireBaseEvents(levelEndCoinsAwarded, levelEndDiamondsAwarded);
+  ChapterEndEvents::EndLevelFireBaseEvents(levelEndCoinsAwarded, levelEndDiamondsAwarded);
   // Last: with the books of the chapter the reader stands in the next one.
   winnings.Win({{levelEndCoinsAwarded, Reward::Type::COIN}, {levelEndDiamondsAwarded, Reward::Type::DIAMOND}},
                save);
@@ -83,8 +83,8 @@ void ChapterCompletePopup::OnClaim() {
   if (claimed) return;
   buttonSufix = "_claim";
   Claim();
-  Events::InterimScreenEvents("tap", levelEndCoinsAwarded * multiplier, levelEndDiamondsAwarded * multiplier,
-                              "claim", "");
+  ChapterEndEvents::InterimScreenEvents("tap", levelEndCoinsAwarded * multiplier,
+                                        levelEndDiamondsAwarded * multiplier, "claim", "");
 }
 
 void ChapterCompletePopup::OnClaim2x() {
@@ -92,8 +92,8 @@ void ChapterCompletePopup::OnClaim2x() {
   buttonSufix = "_claim_video";
   VymAdHelper::ShowRewardedVideo(G::GetChapterEnd2XPlacementID(), "interim",
                                  {this, &ChapterCompletePopup::OnVideoOver});
-  Events::InterimScreenEvents("tap", levelEndCoinsAwarded * multiplier, levelEndDiamondsAwarded * multiplier,
-                              "claim_video", "");
+  ChapterEndEvents::InterimScreenEvents("tap", levelEndCoinsAwarded * multiplier,
+                                        levelEndDiamondsAwarded * multiplier, "claim_video", "");
 }
 
 void ChapterCompletePopup::OnVideoOver(AdResult result) {
@@ -116,7 +116,7 @@ Task ChapterCompletePopup::FlyRewards() {
   if (diamonds) diamondFlyAnimation->StartAnimation(SignOf(defaultDiamondReward), coinImage);
   winnings.Land();
   if (coins || diamonds) co_await RealSeconds(1.5);
-  Events::InterimScreenEvents("tap", -1, -1, "next", "");
+  ChapterEndEvents::InterimScreenEvents("tap", -1, -1, "next", "");
   RequestEndScreenInterstitial();
 }
 
@@ -130,13 +130,13 @@ void ChapterCompletePopup::PreClosePopup() {
 }
 
 void ChapterCompletePopup::ClosePopup(const std::string& button) {
-  Events::InterimScreenEvents("hide", levelEndCoinsAwarded, levelEndDiamondsAwarded, button, "");
+  ChapterEndEvents::InterimScreenEvents("hide", levelEndCoinsAwarded, levelEndDiamondsAwarded, button, "");
   claimed ? RequestEndScreenInterstitial() : Claim();
 }
 
 void ChapterCompletePopup::RequestEndScreenInterstitial() {
   if (std::exchange(endScreenRequested, true)) return;
-  Events::INT_ButtonName = "endscreen" + buttonSufix;
+  EventContext::INT_ButtonName = "endscreen" + buttonSufix;
   // Whoever has watched a video for an episode has seen enough.
   if (G::IsMicrodramaStory() && winnings.IsDoubled()) return OnAdOver();
   VymAdHelper::CheckForInterstitial("ChapterEndScreen", G::GetEndScreenIntPlacementID(),

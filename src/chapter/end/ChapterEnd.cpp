@@ -1,8 +1,10 @@
 #include "chapter/end/ChapterEnd.h"
 
 #include "accounts/AppRequestReview.h"
+#include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ChapterEndEvents.h"
+#include "analytics/events/StoryLaunchEvents.h"
 #include "browse/chapters/ChapterListScript.h"
 #include "browse/home/SocialMediaOpener.h"
 #include "browse/home/popups/StoryRecomendationHelper.h"
@@ -11,13 +13,13 @@
 #include "chapter/end/ChapterEndPlay.h"
 #include "chapter/end/EndscreenInfo.h"
 #include "chapter/end/FinishedChapter.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/LiveOpsManager.h"
 #include "state/GameConstants.h"
+#include "state/StoreConstants.h"
 #include "story/stage/CameraManager.h"
 #include "ui/SceneUtils.h"
 #include "ui/SoundManager.h"
@@ -30,7 +32,6 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
-using Events = VymFirebaseConstants;
 
 void ChapterEnd::Describe(Description<ChapterEnd, Component>& it) {
   it.Fields(FIELD(headerPanel), FIELD(chapterDetails), FIELD(footerPanel), FIELD(MoveIcon), FIELD(MoveText),
@@ -46,9 +47,9 @@ void ChapterEnd::Started() {
   CameraManager::Instance()->SetEnabled(false);
   G::open_settings_source = "chapter_end";
   VymFireBaseHelper::LogFireBaseEvent(
-      "screen", {{"story_type", Events::GetCurrentStoryType()},
+      "screen", {{"story_type", EventContext::GetCurrentStoryType()},
                  {"end_screen", fmt::format("{} {}", G::getStoryName(), finished.part)},
-                 {"content_name", Events::StoryPartName(finished), G::IsMicrodramaStory()},
+                 {"content_name", EventContext::StoryPartName(finished), G::IsMicrodramaStory()},
                  {"level", finished.Combined(), G::IsMicrodramaStory()}});
   endscreenInfo->SetInfo(next, finished.EndsStory());
   if (!finished.EndsStory() && IsNextOut())
@@ -58,7 +59,7 @@ void ChapterEnd::Started() {
   chaptersText->SetText(LocalizeConstants::ChaptersLocalized());
   SlideIn();
   ShowMoves();
-  if (MoveIcon->IsActive()) Events::DisplayNextOnLevelEndEvent();
+  if (MoveIcon->IsActive()) ChapterEndEvents::DisplayNextOnLevelEndEvent();
   if (auto* sounds = SoundManager::Instance()) sounds->ResumeMusic();
   StoreConstants::MoveDeductionCallback->Add({this, &ChapterEnd::ShowMoves});
   LiveOpsManager::onEventChanged->Add({this, &ChapterEnd::ShowMoves});
@@ -96,18 +97,18 @@ void ChapterEnd::OnNext() {
 }
 
 void ChapterEnd::Continue() {
-  (*Events::storyCompleteActions)["button_name"] = "next";
-  Events::TriggerLevelContinueEvents(MoveIcon->IsActive());
+  (*EventContext::storyCompleteActions)["button_name"] = "next";
+  ChapterEndEvents::TriggerLevelContinueEvents(MoveIcon->IsActive());
   if (finished.EndsStory() || !IsNextOut()) return SceneUtils::GoHome();
   G::select_content_source = "end_screen";
   if (next.part != finished.part) {
-    Events::SelectContentFirebaseEvents(next.story, next.part, "unlocked", "end_screen");
+    StoryLaunchEvents::SelectContentFirebaseEvents(next.story, next.part, "unlocked", "end_screen");
   }
   Play(next, "end_screen_next");
 }
 
 void ChapterEnd::Replay() {
-  Events::ReplayLevelFirebaseEvents("end_screen");
+  ChapterEndEvents::ReplayLevelFirebaseEvents("end_screen");
   Play(finished, "end_screen_replay");
 }
 
@@ -121,12 +122,12 @@ void ChapterEnd::OpenChapterList() {
 }
 
 void ChapterEnd::Home() {
-  (*Events::storyCompleteActions)["button_name"] = "home";
+  (*EventContext::storyCompleteActions)["button_name"] = "home";
   SceneUtils::GoHome("end_screen_home");
 }
 
 void ChapterEnd::FollowInsta() {
-  Events::TriggerInstagramPopupEvents("opened", "levelend_next");
+  ChapterEndEvents::TriggerInstagramPopupEvents("opened", "levelend_next");
   node->Need<SocialMediaOpener>()->InstagramOpener(false);
 }
 

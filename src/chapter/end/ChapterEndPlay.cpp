@@ -1,6 +1,6 @@
 #include "chapter/end/ChapterEndPlay.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ChapterListEvents.h"
 #include "browse/opening/ChapterLauncher.h"
 #include "engine/template/Describe.h"
 #include "state/GameConstants.h"
@@ -19,7 +19,7 @@ void ChapterEndPlay::Play(const Place& chapter, const std::string& source) {
                                     .outOfMovesAt = "out_of_moves_popup_chapter_end",
                                     .placement = GameConstants::RVP_LevelEndMoves,
                                     .waitsForMoves = true,
-                                    .accepted = Action::Free(&VymFirebaseConstants::StartScreenEvents)});
+                                    .accepted = Action::Free(&ChapterListEvents::StartScreenEvents)});
 }
 
 }  // namespace vym

@@ -1,6 +1,6 @@
 #include "chapter/end/EndScreenPromo.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ChapterEndEvents.h"
 #include "browse/home/OtherGames.h"
 #include "economy/offers/IapPromo.h"
 #include "economy/store/SpecialOfferUIData.h"
@@ -48,13 +48,13 @@ bool EndScreenPromo::SetupAlsoPlay(const EndScreenUpsell& slot) {
   if (named < 0 || named >= int(games.size())) return false;
   game = size_t(named);
   alsoPlayPromo->Show(game);
-  VymFirebaseConstants::CrossPromotionFirebaseEvents(named, games[game].campaign, "shown");
+  ChapterEndEvents::CrossPromotionFirebaseEvents(named, games[game].campaign, "shown");
   return true;
 }
 
 void EndScreenPromo::OnTapAlsoPlay() {
   if (!alsoPlayPromo->OpenURL("chapterend")) return;
-  VymFirebaseConstants::CrossPromotionFirebaseEvents(int(game), OtherGames::All()[game].campaign, "tap");
+  ChapterEndEvents::CrossPromotionFirebaseEvents(int(game), OtherGames::All()[game].campaign, "tap");
 }
 
 }  // namespace vym

@@ -1,7 +1,7 @@
 #include "chapter/end/FeedbackUIScript.h"
 
+#include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
 #include "engine/app/Settings.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -9,8 +9,8 @@
 #include "engine/web/WebRequest.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/TextField.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/popups/OKPopup.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/RateBox.h"
@@ -125,7 +125,7 @@ Task FeedbackUIScript::Send(std::string ratings, std::string comment) {
                         {"type", isFirst ? "new" : "modified"},
                         {"action", "submit"}});
   LastRatings() = {rate(0), rate(1), rate(2), rate(3)};
-  GameManager::Save(true);
+  GameData::Save(true);
   if (!notice) co_return Close();
   notice->SetInfo("", TextLocalization::Get("thankyouforfeedback"), {this, &FeedbackUIScript::Close},
                   TextLocalization::Get("yay"));

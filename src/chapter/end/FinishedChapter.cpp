@@ -1,11 +1,12 @@
 #include "chapter/end/FinishedChapter.h"
 
+#include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ChapterEndEvents.h"
 #include "rewards/RewardSystem.h"
 #include "rewards/missions/CheckForAchievements.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "story/saves/SaveManager.h"
 #include "story/saves/SaveScript.h"
 
@@ -14,7 +15,6 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
-using Events = VymFirebaseConstants;
 using Progress = LevelProgress::TYPE;
 
 static PerLaunch<std::optional<Place>> last;
@@ -46,7 +46,7 @@ static void GoOn(const Place& finished) {
 
 static void CloseStory(int story) {
   G::AddtoStoryCompleteList(story);
-  Events::TriggerStoryCompleteEvents();
+  ChapterEndEvents::TriggerStoryCompleteEvents();
   StoryIds playing = G::ContinuePlayingList;
   std::erase(playing, story);
   G::ContinuePlayingList = playing;
@@ -64,14 +64,14 @@ void FinishedChapter::KeepBooks() {
   ChapterComepleteModule::UpdateProgress(1);
   KeepProgress(finished);
   VymFireBaseHelper::LogFireBaseEvent("gameplay_completed_level",
-                                      {{"story_type", Events::GetCurrentStoryType()},
+                                      {{"story_type", EventContext::GetCurrentStoryType()},
                                        {"content_name", G::GetLastPlayedContentName()},
                                        {"level", finished.Combined(), G::IsMicrodramaStory()},
                                        {"gplay_count", G::totalGameplays}});
   CheckForAchievements::ChapterCompleteAchievement();
   if (finished.EndsStory()) CloseStory(finished.story);
   GoOn(finished);
-  GameManager::Save(true);
+  GameData::Save(true);
   // Only now: until the chapter is known as finished, its save points lead back into it.
   if (auto* saves = SaveScript::Instance()) saves->DeleteSaves();
   SaveManager::Instance().ClearChatSaveData(chat);

@@ -1,6 +1,6 @@
 #include "chapter/end/FollowInstagramPopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ChapterEndEvents.h"
 #include "engine/template/Describe.h"
 #include "state/GameConstants.h"
 #include "ui/popups/UIManager.h"
@@ -31,7 +31,7 @@ void FollowInstagramPopup::OnYes() {
 }
 
 void FollowInstagramPopup::Dismiss(const std::string& button) {
-  VymFirebaseConstants::TriggerInstagramPopupEvents(button, "levelend_next");
+  ChapterEndEvents::TriggerInstagramPopupEvents(button, "levelend_next");
   YesNoPopup::OnNo();
 }
 

@@ -1,6 +1,6 @@
 #include "chapter/end/NextChapterDetails.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ChapterEndEvents.h"
 #include "browse/opening/ChapterDetailConstants.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
@@ -33,7 +33,7 @@ void NextChapterDetails::SetInfo(const Place& next) {
     ChapterTitle->SetText(LocalizeConstants::ComingOn(plan->GetUpdateWeek()));
     LocalizeConstants::SetDescription(ChapterDescription,
                                       TextLocalization::Get("follow_insta_comingsoonchapter"));
-    return VymFirebaseConstants::TriggerDisplayComingSoonEvents("levelend");
+    return ChapterEndEvents::TriggerDisplayComingSoonEvents("levelend");
   }
   ChapterTitle->SetText(ChapterDetailConstants::GetChapterName(next.story, combined));
   LocalizeConstants::SetDescription(

@@ -4,8 +4,9 @@
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
-#include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/texts/LocalizeConstants.h"
 
 using namespace engine;
@@ -22,7 +23,7 @@ void RecomendStoryIcon::SetInfo(int _story, ActionWith<int> _onTap) {
   onTap = std::move(_onTap);
   if (auto config = GameConstants::ResolveStoryConfig(story)) config->SetThumbnail(thumbnail);
   LocalizeConstants::SetCentredText(storyName, LocalizeConstants::StoryLocalized(story));
-  newTag->SetActive(Contains(GameManager::gameConfigManager->gameConfig().newStories, story));
+  newTag->SetActive(Contains(GameData::gameConfigManager->gameConfig().newStories, story));
 }
 
 }  // namespace vym

@@ -1,6 +1,6 @@
 #include "chapter/episodes/MicrodramaProgressSlider.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/InChapterEvents.h"
 #include "chapter/episodes/MicrodramaStoryPlayer.h"
 #include "engine/template/Describe.h"
 
@@ -44,8 +44,7 @@ void MicrodramaProgressSlider::EndDrag() {
   constexpr float held = 0.001f;
   float moved = Value() - sliderStartValue;
   if (std::abs(moved) <= held) return;
-  VymFirebaseConstants::TriggerRewindForwardEvents(moved > 0 ? "video_slider_forward"
-                                                             : "video_slider_rewind");
+  InChapterEvents::TriggerRewindForwardEvents(moved > 0 ? "video_slider_forward" : "video_slider_rewind");
 }
 
 }  // namespace vym

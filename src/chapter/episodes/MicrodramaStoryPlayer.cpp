@@ -1,6 +1,9 @@
 #include "chapter/episodes/MicrodramaStoryPlayer.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/ChapterEndEvents.h"
+#include "analytics/events/ChapterStartEvents.h"
+#include "analytics/events/InChapterEvents.h"
 #include "chapter/end/ChapterCompletePopup.h"
 #include "chapter/end/FinishedChapter.h"
 #include "chapter/episodes/MicrodramaProgressSlider.h"
@@ -13,7 +16,7 @@
 #include "engine/app/Settings.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
-#include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
 #include "ui/SceneUtils.h"
 #include "ui/SoundManager.h"
@@ -26,7 +29,6 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
-using Events = VymFirebaseConstants;
 
 void MicrodramaStoryPlayer::Describe(Description<MicrodramaStoryPlayer, Component>& it) {
   it.Fields(FIELD(player), FIELD(progressSlider), FIELD(seekLayer), FIELD(BufferSpinner), FIELD(scaleToggle))
@@ -85,7 +87,7 @@ void MicrodramaStoryPlayer::OnMediaEvent(MediaEvent what) {
   if (what == MediaEvent::Error) return HandlePlaybackError();
   if (what == MediaEvent::FinishedPlaying) return ShowReward();
   if (what != MediaEvent::FirstFrameReady || std::exchange(startLevelLogged, true)) return;
-  Events::StartLevelFirebaseEvents(G::StartLevelSource);
+  ChapterStartEvents::StartLevelFirebaseEvents(G::StartLevelSource);
   seekLayer->TryShowSeekTutorial();
 }
 
@@ -119,7 +121,7 @@ void MicrodramaStoryPlayer::ToggleScaleMode() {
   scaleToCrop = !scaleToCrop;
   player->SetCropped(scaleToCrop);
   scaleToggle->ToggleImageTo(scaleToCrop ? 0 : 1);
-  Events::TriggerFullScreenButtonEvents(scaleToCrop ? "zoom_in" : "zoom_out");
+  InChapterEvents::TriggerFullScreenButtonEvents(scaleToCrop ? "zoom_in" : "zoom_out");
 }
 
 bool MicrodramaStoryPlayer::OnBackKey() {
@@ -128,9 +130,9 @@ bool MicrodramaStoryPlayer::OnBackKey() {
 }
 
 void MicrodramaStoryPlayer::SaveAndExitFunction() {
-  Events::INT_ButtonName = "save_exit";
-  Events::SaveExitAnalyticsEvents();
-  Events::AbandonLevelFirebaseEvents("save_exit");
+  EventContext::INT_ButtonName = "save_exit";
+  ChapterEndEvents::SaveExitAnalyticsEvents();
+  ChapterEndEvents::AbandonLevelFirebaseEvents("save_exit");
   SceneUtils::GoHome();
 }
 

@@ -1,6 +1,6 @@
 #include "chapter/episodes/SeekTapCatcher.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/InChapterEvents.h"
 #include "chapter/episodes/MicrodramaStoryPlayer.h"
 #include "chapter/episodes/SeekSign.h"
 #include "engine/app/Clock.h"
@@ -31,7 +31,7 @@ void SeekTapCatcher::SeekBy(Side side) {
   bool isBack = side == Side::Back;
   Owner->Seek(Owner->Video().Time() + (isBack ? -SeekStep : SeekStep));
   (isBack ? Back : Forward)->Flash();
-  VymFirebaseConstants::TriggerRewindForwardEvents(isBack ? "rewind" : "forward");
+  InChapterEvents::TriggerRewindForwardEvents(isBack ? "rewind" : "forward");
 }
 
 // --- Shown once

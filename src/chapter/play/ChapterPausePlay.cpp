@@ -1,6 +1,8 @@
 #include "chapter/play/ChapterPausePlay.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/ChapterEndEvents.h"
+#include "analytics/events/ChapterListEvents.h"
 #include "browse/opening/ChapterLauncher.h"
 #include "engine/template/Describe.h"
 #include "state/GameConstants.h"
@@ -9,13 +11,11 @@ using namespace engine;
 
 namespace vym {
 
-using Events = VymFirebaseConstants;
-
 void ChapterPausePlay::Describe(Description<ChapterPausePlay, Component>&) {}
 REGISTER(ChapterPausePlay);
 
 void ChapterPausePlay::PlayChapter(const Place& chapter) {
-  Events::LastPlayedChapterForAbandon = *GameConstants::currentChapterNumber;
+  EventContext::LastPlayedChapterForAbandon = *GameConstants::currentChapterNumber;
   ChapterLauncher::Launch(chapter, {.source = "pause_chapters_list",
                                     .offlineAt = "ingame",
                                     .outOfMovesAt = "out_of_moves_popup_chapterlist_pause",
@@ -23,8 +23,8 @@ void ChapterPausePlay::PlayChapter(const Place& chapter) {
 }
 
 void ChapterPausePlay::GameplayEvents() {
-  Events::GameplayEvents();
-  Events::AbandonLevelFirebaseEvents("pause_chapter_list");
+  ChapterListEvents::GameplayEvents();
+  ChapterEndEvents::AbandonLevelFirebaseEvents("pause_chapter_list");
 }
 
 }  // namespace vym

@@ -1,7 +1,8 @@
 #include "chapter/play/GameSound.h"
 
+#include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/InChapterEvents.h"
 #include "engine/tree/Scenes.h"
 #include "state/GameConstants.h"
 #include "story/commands/InGameMusicManager.h"
@@ -22,10 +23,10 @@ void GameSound::Toggle(const std::string& source) {
   bool on = !IsOn();
   Turn(on);
   VymFireBaseHelper::LogFireBaseEvent("music", {{"state", int(on)},
-                                                {"story_type", VymFirebaseConstants::GetCurrentStoryType()},
+                                                {"story_type", EventContext::GetCurrentStoryType()},
                                                 {"level", G::combinedChapterNumber(), G::IsMicrodramaStory()},
                                                 {"content_name", G::GetLastPlayedContentName()}});
-  VymFirebaseConstants::TriggerTapScreenEvents(on ? "music_on" : "music_off", source);
+  InChapterEvents::TriggerTapScreenEvents(on ? "music_on" : "music_off", source);
 }
 
 }  // namespace vym

@@ -8,8 +8,8 @@
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/tree/Scenes.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 using namespace engine;
 
@@ -37,7 +37,7 @@ void InGameUIHandler::ShowControls(bool on) const {
 
 void InGameUIHandler::OpenPause() {
   if (UnlockPopup* asks = UnlockPopup::FindOpen()) asks->Close();
-  GameManager::Save(false);
+  GameData::Save(false);
   PauseUIScript::Open();
 }
 

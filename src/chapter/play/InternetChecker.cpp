@@ -1,6 +1,6 @@
 #include "chapter/play/InternetChecker.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/NetworkEvents.h"
 #include "chapter/play/StoryScript.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -38,7 +38,7 @@ void InternetChecker::Show() {
   Popup::Show();
   StoryScript::IgnoreAppStateCallback = true;
   Start(Ask());
-  VymFirebaseConstants::TriggerNOInternetBadgeEvent();
+  NetworkEvents::TriggerNOInternetBadgeEvent();
   reconnectSource = "okay";
 }
 
@@ -46,7 +46,7 @@ Task InternetChecker::Ask() {
   co_await Seconds(3);
   ShowPanel(connectPanel);
   bg->SetColor({0, 0, 0, 0.8f});
-  VymFirebaseConstants::TriggerNoInternetGameplayEvent("show", "auto");
+  NetworkEvents::TriggerNoInternetGameplayEvent("show", "auto");
 }
 
 void InternetChecker::OnConnectTap() { Connect("retry"); }
@@ -56,22 +56,22 @@ void InternetChecker::Connect(const std::string& source) {
   ShowPanel(connectingPanel);
   connecting.Stop();
   connecting = After(10, {this, &InternetChecker::ShowHome, std::string("auto")});
-  VymFirebaseConstants::TriggerNoInternetGameplayEvent("tap", reconnectSource);
-  VymFirebaseConstants::ReconnectingPopupEvents(reconnectSource);
+  NetworkEvents::TriggerNoInternetGameplayEvent("tap", reconnectSource);
+  NetworkEvents::ReconnectingPopupEvents(reconnectSource);
 }
 
 void InternetChecker::EachFrame() {
   if (!connectingPanel->IsActive() || !GameConstants::NetAvailable()) return;
   if (auto* game = GameManager::Instance()) game->NoInternetSince = DateTime::Max();
   ClosePopup();
-  VymFirebaseConstants::InternetOnEvents(reconnectSource);
+  NetworkEvents::InternetOnEvents(reconnectSource);
 }
 
 void InternetChecker::ShowHome(const std::string& source) {
   homeSource = source;
   connecting.Stop();
   ShowPanel(homePanel);
-  VymFirebaseConstants::ReconnectTimeCompleteEvents("show", homeSource);
+  NetworkEvents::ReconnectTimeCompleteEvents("show", homeSource);
 }
 
 void InternetChecker::Turn(const std::string& button) {
@@ -81,7 +81,7 @@ void InternetChecker::Turn(const std::string& button) {
 
 void InternetChecker::OnHomeTap() {
   SceneUtils::GoHome("no_internet_home");
-  VymFirebaseConstants::ReconnectTimeCompleteEvents("tap", homeSource);
+  NetworkEvents::ReconnectTimeCompleteEvents("tap", homeSource);
 }
 
 void InternetChecker::ClosePopup() {

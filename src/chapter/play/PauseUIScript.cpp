@@ -1,7 +1,9 @@
 #include "chapter/play/PauseUIScript.h"
 
+#include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ChapterEndEvents.h"
+#include "analytics/events/InChapterEvents.h"
 #include "browse/chapters/ChapterListScript.h"
 #include "browse/opening/ChapterDetailConstants.h"
 #include "chapter/play/ChapterPausePlay.h"
@@ -12,8 +14,8 @@
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Slider.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "story/lines/AutoPlay.h"
 #include "story/saves/SaveManager.h"
 #include "story/saves/SaveScript.h"
@@ -28,7 +30,6 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
-using Events = VymFirebaseConstants;
 
 void PauseUIScript::Describe(Description<PauseUIScript, MessagePopup>& it) {
   it.Fields(FIELD(autoPlaySlider), FIELD(Sound), FIELD(storyThumbImage), FIELD(chapterName),
@@ -59,7 +60,7 @@ void PauseUIScript::SetInfo() {
 void PauseUIScript::Show() {
   ShowAutoPlaySpeed();
   G::open_settings_source = "pause_screen";
-  Events::TriggerPauseEvents();
+  InChapterEvents::TriggerPauseEvents();
   ShowSound(GameSound::IsOn());
   GameSound::OnTurned->AddOnce({this, &PauseUIScript::ShowSound});
   MessagePopup::Show();
@@ -74,17 +75,18 @@ void PauseUIScript::OnSoundToggle() { GameSound::Toggle(GameSound::IsOn() ? "pau
 void PauseUIScript::OnAutoPlayChange(float value) {
   AutoPlay::AutoPlaySpeed = value;
   AutoPlay::UpdateAutoPlaySpeed();
-  VymFireBaseHelper::LogFireBaseEvent("autoplay_pause", {{"speed", value},
-                                                         {"content_name", G::GetLastPlayedContentName()},
-                                                         {"story_type", Events::GetCurrentStoryType()}});
-  Events::TriggerTapScreenEvents(fmt::format("autoplay_{:g}", value), "pausescreen");
+  VymFireBaseHelper::LogFireBaseEvent("autoplay_pause",
+                                      {{"speed", value},
+                                       {"content_name", G::GetLastPlayedContentName()},
+                                       {"story_type", EventContext::GetCurrentStoryType()}});
+  InChapterEvents::TriggerTapScreenEvents(fmt::format("autoplay_{:g}", value), "pausescreen");
 }
 
 void PauseUIScript::Resume() {
   StoryScript::IgnoreAppStateCallback = false;
   VymFireBaseHelper::LogFireBaseEvent("resume_button", {{"action", "resume"},
-                                                        {"content_name", Events::StoryPartName()},
-                                                        {"story_type", Events::GetCurrentStoryType()},
+                                                        {"content_name", EventContext::StoryPartName()},
+                                                        {"story_type", EventContext::GetCurrentStoryType()},
                                                         {"level", G::combinedChapterNumber()}});
   Popup::Close();
 }
@@ -107,10 +109,10 @@ void PauseUIScript::Settings() {
   if (Popup* settings = PopupManager::Instance().GetPopup("SettingsPopup")) settings->Show();
 }
 
-void PauseUIScript::Disabled() { GameManager::Save(true); }
+void PauseUIScript::Disabled() { GameData::Save(true); }
 
 void PauseUIScript::Home() {
-  Events::INT_ButtonName = "pause_home";
+  EventContext::INT_ButtonName = "pause_home";
   SceneUtils::GoHome("pause_home");
 }
 
@@ -118,11 +120,11 @@ void PauseUIScript::Replay() {
   if (auto* saves = SaveScript::Instance()) saves->DeleteSaves();
   SaveManager::Instance().ClearChatSaveData(G::GetCurrentChatSaveDataID());
   G::isDetailsShown = false;
-  Events::AbandonLevelFirebaseEvents("pause_replay");
+  ChapterEndEvents::AbandonLevelFirebaseEvents("pause_replay");
   VymFireBaseHelper::LogFireBaseEvent(
-      "screen", {{"story_type", Events::GetCurrentStoryType()},
+      "screen", {{"story_type", EventContext::GetCurrentStoryType()},
                  {"start_screen", fmt::format("{} {}", G::getStoryName(), G::currentPlayingStoryPart)}});
-  Events::ReplayLevelFirebaseEvents("pause");
+  ChapterEndEvents::ReplayLevelFirebaseEvents("pause");
   G::StartLevelSource = "pause_replay";
   SceneUtils::showChapterDetailsPopup(true, false);
   G::isRewind = false;

@@ -1,7 +1,8 @@
 #include "chapter/play/StoryBudManager.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/InChapterEvents.h"
 #include "economy/offers/RemoveAdsPopup.h"
 #include "engine/files/Preferences.h"
 #include "engine/motion/Tween.h"
@@ -54,7 +55,7 @@ Task StoryBudManager::StartCountDown() {
   Vec2 place = adAnticipationObject->AnchoredPosition();
   adAnticipationObject->SetAnchoredPosition(place - Vec2{200, 0});
   Tween::Move(adAnticipationObject, place, 0.5f).Eased(Ease::OutBack);
-  VymFirebaseConstants::TriggetAdStartingSoon("shown");
+  InChapterEvents::TriggetAdStartingSoon("shown");
   Reward reward = DynamicConstants::GetIngameAdRewards();
   inGameAdRewardImage->ToggleImageTo(reward.type != Reward::Type::COIN);
   InGameAdReward->SetText(std::to_string(reward.Amount));
@@ -84,7 +85,7 @@ void StoryBudManager::AskPlayAndEarn() {
 void StoryBudManager::OnPlayAndEarn(bool wanted) { wanted ? ShowInterstitial() : ContinueStory(); }
 
 void StoryBudManager::ShowInterstitial() {
-  VymFirebaseConstants::INT_ButtonName = "change_bg";
+  EventContext::INT_ButtonName = "change_bg";
   VymAdHelper::CheckForInterstitial(Scenes::ActiveName(), G::GetIngameIntPlacementID(),
                                     {this, &StoryBudManager::OnAdOver});
 }
@@ -92,7 +93,7 @@ void StoryBudManager::ShowInterstitial() {
 // Whoever has seen one ad is asked a second time, later.
 void StoryBudManager::OnAdOver(AdResult result) {
   bool seen = result == AdResult::Closed;
-  if (seen) VymFirebaseConstants::AdSeenInChapter();
+  if (seen) InChapterEvents::AdSeenInChapter();
   if (seen && Preferences::GetInt("PlayAndEarnShownTwice") == 0 && !G::HasAdsConscent(false)) {
     In(Store::Device).DeleteKey("show_ads_concent", false);
     Preferences::SetInt("PlayAndEarnShownTwice", 1);

@@ -1,7 +1,9 @@
 #include "chapter/play/StoryScript.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/ChapterEndEvents.h"
+#include "analytics/events/InChapterEvents.h"
 #include "chapter/play/BegunChapter.h"
 #include "chapter/play/InternetChecker.h"
 #include "chapter/play/PauseUIScript.h"
@@ -20,6 +22,7 @@
 #include "remote/values/DynamicConstants.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "story/chats/ChatReturn.h"
 #include "story/chats/ShowPhoneConvSetup.h"
 #include "story/lines/AutoPlay.h"
@@ -102,7 +105,7 @@ void StoryScript::ActivateLevel() {
   ResetBGList(level);
   CameraManager::Instance()->SetEnabled(true);
   RememberTrack(number);
-  GameManager::Save(true);
+  GameData::Save(true);
   After(1, {this, &StoryScript::BeginAtStart});
   After(4, {this, &StoryScript::ReverseOptions});
 }
@@ -170,7 +173,7 @@ void StoryScript::ReverseOptions() {
 void StoryScript::AddMenuCommand(AnswerCommand* option) {
   MenuOptionList.push_back(option);
   if (MenuOptionList.size() > 1) return;
-  VymFirebaseConstants::UnlockDailogueScreen = ScreenId(*option);
+  EventContext::UnlockDailogueScreen = ScreenId(*option);
   Start(TellMenuShown());
 }
 
@@ -193,7 +196,7 @@ void StoryScript::TellMenu(const std::string& action, size_t selected, int index
   bool chosen = selected < MenuOptionList.size();
   const AnswerCommand& option = *MenuOptionList[chosen ? selected : 0];
   bool paid = std::ranges::any_of(MenuOptionList, [](auto& option) { return option->IsCoinUnlock(); });
-  VymFirebaseConstants::DisplayDialogueScreenFirebaseEvents(
+  InChapterEvents::DisplayDialogueScreenFirebaseEvents(
       {.blockID = ScreenId(option),
        .menuType = option.MenuType(),
        .DialogueType = paid ? "locked" : "free",
@@ -209,7 +212,7 @@ void StoryScript::OnOptionSelected(const Block* targetBlock) {
   size_t selected = OptionTo(targetBlock);
   if (selected == MenuOptionList.size()) return;
   const AnswerCommand& option = *MenuOptionList[selected];
-  VymFirebaseConstants::UnlockDailogueScreen = ScreenId(option);
+  EventContext::UnlockDailogueScreen = ScreenId(option);
   if (!ChatReturn::IsOn()) TellMenu("selected", selected);
   MenuOptionList.clear();
   if (!option.IsCoinUnlock()) OutOfCurrencyPopup::CloseOpen();
@@ -259,14 +262,14 @@ void StoryScript::OpenPause() {
 // --- The player leaves
 
 void StoryScript::SaveAndExitFunction() {
-  GameManager::Save(false);
-  VymFirebaseConstants::INT_ButtonName = "save_exit";
+  GameData::Save(false);
+  EventContext::INT_ButtonName = "save_exit";
   CameraManager::Instance()->SetEnabled(false);
   for (Flowchart* flowchart : Flowchart::Active()) {
     if (flowchart->HasExecutingBlocks()) G::LastSavedScene = flowchart->Name();
   }
-  VymFirebaseConstants::SaveExitAnalyticsEvents();
-  VymFirebaseConstants::AbandonLevelFirebaseEvents("save_exit");
+  ChapterEndEvents::SaveExitAnalyticsEvents();
+  ChapterEndEvents::AbandonLevelFirebaseEvents("save_exit");
   G::ResetHairVideosRewardsCounts();
   SceneUtils::GoHome();
 }

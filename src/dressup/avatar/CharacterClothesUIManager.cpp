@@ -1,6 +1,7 @@
 #include "dressup/avatar/CharacterClothesUIManager.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/OutfitEvents.h"
+#include "analytics/events/UnlockEvents.h"
 #include "dressup/avatar/SelectionUIScript.h"
 #include "dressup/looks/CharacterClothes.h"
 #include "dressup/looks/DressHairFlipConfig.h"
@@ -8,16 +9,14 @@
 #include "dressup/outfits/PayFor.h"
 #include "economy/panels/BuyPanelPopup.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/template/Describe.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
+#include "state/StoreConstants.h"
 
 using namespace engine;
 
 namespace vym {
-
-using Events = VymFirebaseConstants;
 
 namespace {
 // By choice. Saves and events each have a number of their own for the tile.
@@ -101,8 +100,8 @@ std::string CharacterClothesUIManager::Outfit() const {
 void CharacterClothesUIManager::TellChoice(const std::string& action, const std::string& event) const {
   if (!character) return;
   for (const std::string& name : {std::string("character_selected_clothes"), event}) {
-    Events::CharacterSelectedClothes(character->node->name, Outfit(), KindOf(worn).label, "start", "", action,
-                                     name);
+    OutfitEvents::CharacterSelectedClothes(character->node->name, Outfit(), KindOf(worn).label, "start", "",
+                                           action, name);
   }
 }
 
@@ -121,7 +120,7 @@ void CharacterClothesUIManager::buyCloth() {
 
 void CharacterClothesUIManager::Closed() {
   if (std::exchange(isBuying, false)) {
-    Events::ShowBuyPanelEvents(KindOf(worn).tile, "start", "You", "close");
+    UnlockEvents::ShowBuyPanelEvents(KindOf(worn).tile, "start", "You", "close");
   }
 }
 
@@ -132,7 +131,7 @@ bool CharacterClothesUIManager::Pay(bool byVideos) {
   Purchased(worn) = 1;
   character->node->Need<CharacterClothes>()->ChangeDefaultDress(worn);
   GameConstants::SetDressUnlockSource(Outfit(), payment->by);
-  Events::ClothesFirebaseEvents(KindOf(worn).tile, "start", *payment, "You", "0");
+  OutfitEvents::ClothesFirebaseEvents(KindOf(worn).tile, "start", *payment, "You", "0");
   ShowTiles();
   node->GetAbove<SelectionUIScript>()->Bought();
   return true;

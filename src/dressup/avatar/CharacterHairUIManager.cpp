@@ -1,6 +1,6 @@
 #include "dressup/avatar/CharacterHairUIManager.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/OutfitEvents.h"
 #include "dressup/avatar/SelectionUIScript.h"
 #include "dressup/looks/CharacterHairstyles.h"
 #include "dressup/looks/DressHairFlipConfig.h"
@@ -45,8 +45,8 @@ void CharacterHairUIManager::hairSelected(int slot) {
   hairstyles->AvatarHair() = slot + 1;
   ShowTiles();
   node->GetAbove<SelectionUIScript>()->TryOn({this, &CharacterHairUIManager::PutOn});
-  VymFirebaseConstants::HairEvents("tap", "hair", slot);
-  VymFirebaseConstants::HairEvents("tap", "tap_hair_avatar", slot);
+  OutfitEvents::HairEvents("tap", "hair", slot);
+  OutfitEvents::HairEvents("tap", "tap_hair_avatar", slot);
 }
 
 }  // namespace vym

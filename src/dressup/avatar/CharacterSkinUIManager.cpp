@@ -1,6 +1,6 @@
 #include "dressup/avatar/CharacterSkinUIManager.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/OutfitEvents.h"
 #include "dressup/looks/CharacterVariants.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -40,8 +40,8 @@ void CharacterSkinUIManager::skinSelected(int index) {
   character->node->Need<CharacterVariants>()->ChangeDefaultVariation(index + 1);
   lastTapped = index;
   ShowTiles();
-  VymFirebaseConstants::SkinEvents("tap", "face", index);
-  VymFirebaseConstants::SkinEvents("tap", "tap_face_avatar", index);
+  OutfitEvents::SkinEvents("tap", "face", index);
+  OutfitEvents::SkinEvents("tap", "tap_face_avatar", index);
 }
 
 }  // namespace vym

@@ -1,6 +1,6 @@
 #include "dressup/avatar/SelectionUIScript.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/OutfitEvents.h"
 #include "chapter/play/InGameUIHandler.h"
 #include "chapter/play/StoryScript.h"
 #include "dressup/avatar/CharacterBodyTypeUI.h"
@@ -21,8 +21,8 @@
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/TextField.h"
 #include "flow/Hold.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "story/stage/ExpressionChange.h"
 #include "ui/SoundManager.h"
 #include "ui/ToggleImage.h"
@@ -33,7 +33,6 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
-using Events = VymFirebaseConstants;
 
 static const Synced<int> selectedBodyType{"S{0}_selected_body"};
 
@@ -81,7 +80,7 @@ void SelectionUIScript::Enabled() {
   ShowControls(false);
   Messenger::Send<std::string>("CloseNoAdSlot", "DressSelectionBase");
   DressSelectionBase::isDressSelectionShowing = true;
-  Events::TriggerAvatarEvents("shown", 0, 0, 0, false);
+  OutfitEvents::TriggerAvatarEvents("shown", 0, 0, 0, false);
   NameInput->filter = &OnValidateNameInput;
   NameInput->limit = int(longestName);
   NameInput->changed.AddOnce({this, &SelectionUIScript::OnNameChanged});
@@ -142,7 +141,7 @@ void SelectionUIScript::Show(Page next) {
   HUD->SetActive(!isName);
   ShowDone();
   if (isName) InputName();
-  if (kind.event) Events::DressUpEvents(kind.event, "avatar");
+  if (kind.event) OutfitEvents::DressUpEvents(kind.event, "avatar");
   ShowCharacter();
 }
 
@@ -182,7 +181,7 @@ bool SelectionUIScript::RefuseUnpaid() {
 
 void SelectionUIScript::PreviewButtonHandler() {
   avatarActivityState = true;
-  Events::DressUpEvents("tap_next_button", "avatar");
+  OutfitEvents::DressUpEvents("tap_next_button", "avatar");
   if (!RefuseUnpaid()) Show(Page::Name);
 }
 
@@ -191,7 +190,7 @@ void SelectionUIScript::OnSelectBody(int id) {
   selectedCharacter->node->SetActive(false);
   selectedBodyType = id;
   selectedCharacter = bodyTypeCharacters[size_t(id)];
-  Events::BodyTypeEvent();
+  OutfitEvents::BodyTypeEvent();
   FillPanels();
   ShowCharacter();
 }
@@ -247,15 +246,15 @@ void SelectionUIScript::SubmitHandler() {
     hair = selectedCharacter->node->Need<CharacterHairstyles>()->AvatarHair();
     body = selectedCharacter->node->Need<CharacterVariants>()->AvatarBody();
   }
-  Events::TriggerAvatarEvents(isDefault && !avatarActivityState ? "skip" : "submit", dress, hair, body,
-                              !isDefault);
+  OutfitEvents::TriggerAvatarEvents(isDefault && !avatarActivityState ? "skip" : "submit", dress, hair, body,
+                                    !isDefault);
   PreSelected.reset();
   OnNameChanged(name);
-  Events::HairEvents("selected", "hair", hair - 1);
-  Events::SkinEvents("selected", "face", body - 1);
-  Events::HairEvents("selected", "selected_hair_avatar", hair - 1);
-  Events::SkinEvents("selected", "selected_face_avatar", body - 1);
-  Events::SkinEvents("selected", "selected_bodytype_avatar", body - 1);
+  OutfitEvents::HairEvents("selected", "hair", hair - 1);
+  OutfitEvents::SkinEvents("selected", "face", body - 1);
+  OutfitEvents::HairEvents("selected", "selected_hair_avatar", hair - 1);
+  OutfitEvents::SkinEvents("selected", "selected_face_avatar", body - 1);
+  OutfitEvents::SkinEvents("selected", "selected_bodytype_avatar", body - 1);
   EndSelection();
 }
 
@@ -274,7 +273,7 @@ void SelectionUIScript::EndSelection() {
   ShowControls(true);
   node->SetActive(false);
   Destroy(node);
-  GameManager::Save(true);
+  GameData::Save(true);
   OnDressUpComplete->Raise();
 }
 

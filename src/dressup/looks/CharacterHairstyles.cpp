@@ -5,8 +5,8 @@
 #include "engine/app/Contains.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Numbers.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "story/stage/Figure.h"
 
 using namespace engine;
@@ -173,7 +173,7 @@ bool CharacterHairstyles::IsHairOwned(int number) const { return number <= 0 || 
 void CharacterHairstyles::SetHairOwned(int number) {
   if (number <= 0) return;
   HairBought(number) = 1;
-  GameManager::Save(false);
+  GameData::Save(false);
 }
 
 }  // namespace vym

@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
-#include "economy/wallet/Price.h"
 #include "engine/picture/Sprite.h"
 #include "engine/tree/Component.h"
+#include "state/Price.h"
 
 namespace engine {
 class Image;

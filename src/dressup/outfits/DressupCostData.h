@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "economy/wallet/Price.h"
+#include "state/Price.h"
 
 namespace vym {
 

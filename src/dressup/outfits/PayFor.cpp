@@ -3,7 +3,7 @@
 #include "ads/VymAdHelper.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "economy/offers/UnlockableItemData.h"
-#include "economy/wallet/StoreConstants.h"
+#include "state/StoreConstants.h"
 
 namespace vym {
 

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "economy/wallet/Price.h"
 #include "engine/files/Record.h"
+#include "state/Price.h"
 
 namespace vym {
 

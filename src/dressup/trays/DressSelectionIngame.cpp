@@ -1,6 +1,8 @@
 #include "dressup/trays/DressSelectionIngame.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/OutfitEvents.h"
+#include "analytics/events/UnlockEvents.h"
 #include "dressup/looks/CharacterClothes.h"
 #include "engine/template/Describe.h"
 #include "remote/values/DynamicConstants.h"
@@ -12,7 +14,6 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
-using Events = VymFirebaseConstants;
 
 namespace {
 // By outfit. The server orders them by a number of their own, and events have a label.
@@ -92,26 +93,26 @@ void DressSelectionIngame::Keep() const {
 // --- Events
 
 void DressSelectionIngame::TellGetButton(const std::string& source) const {
-  Events::item_name = fmt::format("dress_{}_ingame", tiers[worn - 1].name);
-  Events::TriggerGetButtonDressEvents(tiers[worn - 1].name, source, Item(worn)->CurrentPrice());
+  EventContext::item_name = fmt::format("dress_{}_ingame", tiers[worn - 1].name);
+  OutfitEvents::TriggerGetButtonDressEvents(tiers[worn - 1].name, source, Item(worn)->CurrentPrice());
 }
 
 void DressSelectionIngame::TellPanel(const std::string& action) const {
-  action == "close" ? Events::CloseDressBuyPanelEvents()
-                    : Events::ShowBuyPanelEvents(worn, "ingame", dressUp.character->node->name, action);
+  action == "close" ? UnlockEvents::CloseDressBuyPanelEvents()
+                    : UnlockEvents::ShowBuyPanelEvents(worn, "ingame", dressUp.character->node->name, action);
 }
 
 void DressSelectionIngame::TellBought(const OutfitEvents::Payment& payment) const {
   G::SetDressUnlockSource(Outfit(), payment.by);
-  Events::ClothesFirebaseEvents(worn, "ingame", payment, dressUp.character->node->name,
-                                dressUp.mcDressNumber);
+  OutfitEvents::ClothesFirebaseEvents(worn, "ingame", payment, dressUp.character->node->name,
+                                      dressUp.mcDressNumber);
 }
 
 void DressSelectionIngame::TellChoice(const std::string& combo) const {
   for (const std::string& event :
        {std::string("character_selected_clothes"), "selected_clothes_ingame_" + dressUp.DressupID()}) {
-    Events::CharacterSelectedClothes(dressUp.character->node->name, Outfit(), tiers[worn - 1].label, "ingame",
-                                     dressUp.mcDressNumber, "", event, combo);
+    OutfitEvents::CharacterSelectedClothes(dressUp.character->node->name, Outfit(), tiers[worn - 1].label,
+                                           "ingame", dressUp.mcDressNumber, "", event, combo);
   }
 }
 

@@ -1,6 +1,7 @@
 #include "dressup/trays/DressUpCombo.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/OutfitEvents.h"
+#include "analytics/events/UnlockEvents.h"
 #include "dressup/looks/CharacterClothes.h"
 #include "dressup/looks/CharacterHairstyles.h"
 #include "dressup/outfits/PayFor.h"
@@ -19,8 +20,6 @@
 using namespace engine;
 
 namespace vym {
-
-using Events = VymFirebaseConstants;
 
 // Until a card is tapped for the first time.
 static const Synced<int> newTagShown{"SDressComboNewTagShown"};
@@ -87,7 +86,7 @@ void DressUpCombo::OnTap() {
   Manager().TryTogether(Dress(), combo.hairIndex);
   if (IsOwned()) return;
   if (!isExplained) UnlockOffers::UpdateCountShowStoryIAP("dress");
-  Events::HairDressGetButton("show", "dress", Type());
+  UnlockEvents::HairDressGetButton("show", "dress", Type());
 }
 
 void DressUpCombo::Buy() {
@@ -96,9 +95,9 @@ void DressUpCombo::Buy() {
     bool hasOutfit = Manager().Outfits().IsOwned(Dress());
     return hasOutfit ? Manager().Hairstyles().Buy() : Manager().Outfits().Buy();
   }
-  Events::HairDressGetButton("tap", "dress", Type());
+  UnlockEvents::HairDressGetButton("tap", "dress", Type());
   UnlockPopup::Open(both, this);
-  Events::HairDressBuyPanel("show", "dress", Type(), "");
+  UnlockEvents::HairDressBuyPanel("show", "dress", Type(), "");
 }
 
 bool DressUpCombo::Pay(bool byVideos) {
@@ -107,13 +106,13 @@ bool DressUpCombo::Pay(bool byVideos) {
   if (!payment) return false;
   Manager().Outfits().Own(Dress());
   Manager().Hairstyles().Own(combo.hairIndex);
-  Events::unlockItemFirebaseEvents("buy_panel", both.owner, *payment, Type(), "ingame_1");
+  OutfitEvents::unlockItemFirebaseEvents("buy_panel", both.owner, *payment, Type(), "ingame_1");
   Manager().Bought();
   return true;
 }
 
 void DressUpCombo::Closed() {
-  Events::HairDressBuyPanel("tap", "dress", Type(), "close");
+  UnlockEvents::HairDressBuyPanel("tap", "dress", Type(), "close");
   if (!IsOwned()) Manager().PointAtOwned();
 }
 

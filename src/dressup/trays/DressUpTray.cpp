@@ -1,15 +1,14 @@
 #include "dressup/trays/DressUpTray.h"
 
-#include "analytics/VymFirebaseConstants.h"
 #include "dressup/looks/WardrobeTile.h"
 #include "dressup/outfits/PayFor.h"
 #include "dressup/trays/DressupManager.h"
 #include "economy/offers/UnlockOffers.h"
 #include "economy/panels/UnlockPopup.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Letters.h"
 #include "engine/widgets/Button.h"
+#include "state/StoreConstants.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;

@@ -1,6 +1,7 @@
 #include "dressup/trays/DressupManager.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/OutfitEvents.h"
 #include "chapter/play/InGameUIHandler.h"
 #include "chapter/play/StoryScript.h"
 #include "dressup/looks/DressingRoom.h"
@@ -8,6 +9,7 @@
 #include "dressup/trays/DressSelectionIngame.h"
 #include "dressup/trays/DressUpCombo.h"
 #include "dressup/trays/HairSelectionInGame.h"
+#include "economy/offers/UnlockOffers.h"
 #include "economy/panels/UnlockPopup.h"
 #include "engine/motion/Particles.h"
 #include "engine/motion/Tween.h"
@@ -17,8 +19,8 @@
 #include "engine/tree/Messenger.h"
 #include "engine/tree/Scenes.h"
 #include "flow/Hold.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "story/stage/ExpressionChange.h"
 #include "story/stage/Figure.h"
 #include "ui/SoundManager.h"
@@ -30,7 +32,6 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
-using Events = VymFirebaseConstants;
 
 namespace {
 struct TabKind {
@@ -75,8 +76,8 @@ static void ShowControls(bool on) {
 
 // Why events say that a tab was opened, and that Done was refused.
 static void ForgetReasons() {
-  Events::unlock_redirect = "";
-  Events::unlock_retry = "";
+  EventContext::unlock_redirect = "";
+  EventContext::unlock_retry = "";
 }
 
 void DressupManager::Enabled() {
@@ -93,11 +94,11 @@ void DressupManager::Enabled() {
   for (const auto& button : tabs) button->SetActive(dressUp.EnableHair);
   ShowCombos();
   light = Template::Find("Story/DressingLight").Instantiate(dressUp.character->node);
-  Events::DisplayPopup("shown", dressUp.mcDressNumber);
+  OutfitEvents::DisplayPopup("shown", dressUp.mcDressNumber);
   ShowLight();
   Show(Tab::Outfits, "");
   Tween::MoveY(tray, -tray->Size().y, slideSeconds).From().Eased(Ease::OutCubic);
-  GameManager::ShowSurpriseGiftPopup("dressup_tray");
+  UnlockOffers::ShowSurpriseGiftPopup("dressup_tray");
 }
 
 void DressupManager::Disabled() {
@@ -108,7 +109,7 @@ void DressupManager::Disabled() {
   DressSelectionBase::isDressSelectionShowing = false;
   DressSelectionBase::dressupCostId = 0;
   ForgetReasons();
-  Events::item_name = "";
+  EventContext::item_name = "";
   ShowControls(true);
 }
 
@@ -148,11 +149,11 @@ void DressupManager::Show(Tab next, const std::string& redirect) {
   ShowState();
   ShowCharacter(isFirst ? 0 : 0.5f);
   if (isFirst) return;
-  Events::unlock_redirect = redirect;
-  Events::DressupTabChangeEvents(redirect.empty()   ? kind.name
-                                 : tab == Tab::Hair ? "dress_done"
-                                                    : "hair_done");
-  Events::DressUpEvents(kind.event, "ingame");
+  EventContext::unlock_redirect = redirect;
+  OutfitEvents::DressupTabChangeEvents(redirect.empty()   ? kind.name
+                                       : tab == Tab::Hair ? "dress_done"
+                                                          : "hair_done");
+  OutfitEvents::DressUpEvents(kind.event, "ingame");
 }
 
 void DressupManager::ShowCharacter(float seconds) const {
@@ -242,7 +243,7 @@ bool DressupManager::RefuseUnpaid() {
   for (Tab which : {Tab::Hair, Tab::Outfits}) {
     if (which == Tab::Hair && !dressUp.EnableHair) continue;
     if (TrayOf(which).IsWornOwned()) continue;
-    Events::unlock_retry = which == Tab::Hair ? "hair_not_purchased" : "dress_not_purchased";
+    EventContext::unlock_retry = which == Tab::Hair ? "hair_not_purchased" : "dress_not_purchased";
     Show(which, which == Tab::Hair ? "dress_redirect" : "hair_redirect");
     TrayOf(which).Buy();
     return true;
@@ -265,9 +266,9 @@ void DressupManager::Finish() {
     hairUI->Keep();
     hairUI->TellChoice(together);
   }
-  Events::DressUpEvents("tap_next_button", "ingame");
+  OutfitEvents::DressUpEvents("tap_next_button", "ingame");
   StoryScript::clearDressHairRevertValues();
-  GameManager::Save(true);
+  GameData::Save(true);
   Start(Leave());
 }
 

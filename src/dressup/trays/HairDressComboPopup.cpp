@@ -1,6 +1,6 @@
 #include "dressup/trays/HairDressComboPopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/UnlockEvents.h"
 #include "engine/template/Describe.h"
 #include "state/Saved.h"
 #include "ui/popups/PopupManager.h"
@@ -28,13 +28,13 @@ bool HairDressComboPopup::Introduce() {
 }
 
 void HairDressComboPopup::Show() {
-  VymFirebaseConstants::HairDressComboPopup("shown", "dress", "");
+  UnlockEvents::HairDressComboPopup("shown", "dress", "");
   MessagePopup::Show();
 }
 
 void HairDressComboPopup::Leave(const std::string& button) {
   Close();
-  VymFirebaseConstants::HairDressComboPopup("tap", "dress", button);
+  UnlockEvents::HairDressComboPopup("tap", "dress", button);
 }
 
 }  // namespace vym

@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/OutfitEvents.h"
+#include "analytics/events/UnlockEvents.h"
 #include "dressup/looks/CharacterHairstyles.h"
 #include "dressup/looks/StoryHairData.h"
 #include "engine/app/Enums.h"
@@ -16,7 +17,6 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
-using Events = VymFirebaseConstants;
 using HairTag = HairsTagsData::HAIR_TAG;
 
 void HairSelectionInGame::Describe(Description<HairSelectionInGame, DressUpTray>& it) {}
@@ -122,23 +122,24 @@ void HairSelectionInGame::Keep() const { Hairstyles().ChooseHair(worn); }
 // --- Events
 
 void HairSelectionInGame::TellGetButton(const std::string& source) const {
-  Events::TriggerGetButtonHairEvents(worn, source, Item(worn)->CurrentPrice());
+  OutfitEvents::TriggerGetButtonHairEvents(worn, source, Item(worn)->CurrentPrice());
 }
 
 void HairSelectionInGame::TellPanel(const std::string& action) const {
-  action == "close" ? Events::CloseBuyPanelEventsHair() : Events::ShowBuyPanelEventsHair(worn, action);
+  action == "close" ? UnlockEvents::CloseBuyPanelEventsHair()
+                    : UnlockEvents::ShowBuyPanelEventsHair(worn, action);
 }
 
 void HairSelectionInGame::TellBought(const OutfitEvents::Payment& payment) const {
   G::SetHairUnlockSource(worn, payment.by);
-  Events::unlockItemFirebaseEventsHair(worn, dressUp.character->node->name, payment,
-                                       isBuying ? "buy_panel" : "not_enough_coins_popup");
+  OutfitEvents::unlockItemFirebaseEventsHair(worn, dressUp.character->node->name, payment,
+                                             isBuying ? "buy_panel" : "not_enough_coins_popup");
 }
 
 void HairSelectionInGame::TellChoice(const std::string& combo) const {
   const UnlockableItemData* item = Item(worn);
   for (const std::string& event : {std::string(), "selected_hair_ingame_" + dressUp.DressupID()}) {
-    Events::SelectHairEvents(worn, dressUp.character->node->name, event, item->FullPrice(), combo);
+    OutfitEvents::SelectHairEvents(worn, dressUp.character->node->name, event, item->FullPrice(), combo);
   }
 }
 

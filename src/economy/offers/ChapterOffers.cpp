@@ -1,6 +1,7 @@
 // What a chapter's own bar offers.
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/MiniStoryEvents.h"
+#include "analytics/events/StoreEvents.h"
 #include "economy/offers/IAPItem.h"
 #include "economy/offers/UnlockOffers.h"
 #include "engine/app/Contains.h"
@@ -9,8 +10,8 @@
 #include "minigames/ministory/MiniGameDataManager.h"
 #include "minigames/ministory/MiniGameMenuCardLockedPopup.h"
 #include "remote/values/DynamicConstants.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -56,7 +57,7 @@ class StoryIAPIngameButton : public Component {
         story && story->IsStoryIAPEnabled() && !DynamicConstants::EnableDeals(G::currentStoryNumber);
     const IAPItem* pack = IAPItem::Find(fmt::format("story_pack_{}", G::currentStoryNumber));
     node->SetActive(isSold && pack);
-    if (node->IsActive()) VymFirebaseConstants::TriggerStoryIapBadgeEvent(*pack, "ingame", source);
+    if (node->IsActive()) StoreEvents::TriggerStoryIapBadgeEvent(*pack, "ingame", source);
   }
 
  private:
@@ -80,7 +81,7 @@ class MiniStoryCardButton : public Component {
     if (toast->IsActive()) {
       toastShown.Of(G::currentStoryNumber) = true;
       toast->SetActive(false);
-      GameManager::Save(true);
+      GameData::Save(true);
     }
     UnlockOffers::ShowStoryUnlcokAllPopup(
         {.storyID = G::currentStoryNumber, .source = "ministory_solution_card"});
@@ -96,7 +97,7 @@ class MiniStoryCardButton : public Component {
                      !toastShown.Of(G::currentStoryNumber));
     if (!toast->IsActive()) return;
     toastText->SetText(TextLocalization::Get("menu_card_toast"));
-    VymFirebaseConstants::TriggerDisplayToastEvents("scorecard_ministory", "shown");
+    MiniStoryEvents::TriggerDisplayToastEvents("scorecard_ministory", "shown");
   }
 
  private:

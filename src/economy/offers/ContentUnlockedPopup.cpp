@@ -1,4 +1,5 @@
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/StoreEvents.h"
 #include "economy/offers/IAPItem.h"
 #include "economy/offers/UnlockOfferPopup.h"
 #include "engine/picture/Image.h"
@@ -33,8 +34,8 @@ class ContentUnlockedPopup : public UnlockOfferPopup {
  private:
   void Tell(const std::string& action, const std::string& button_name = "") const {
     const IAPItem* pack = IAPItem::Find(fmt::format("story_pack_{}", offer.storyID));
-    VymFirebaseConstants::TriggerStoryIapEvent("display_storyunlckd_by_iap_congrts_popup", action,
-                                               button_name, pack, {.source = offer.source});
+    StoreEvents::TriggerStoryIapEvent("display_storyunlckd_by_iap_congrts_popup", action, button_name, pack,
+                                      {.source = offer.source});
   }
   // Within a story every way out leads on.
   void CloseThis(const std::string& button) {

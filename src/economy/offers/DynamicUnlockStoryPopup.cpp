@@ -1,4 +1,3 @@
-#include "analytics/VymFirebaseConstants.h"
 #include "economy/offers/UnlockStoryPopup.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"

@@ -1,7 +1,7 @@
 #include "economy/offers/IAPItem.h"
 
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/UnlockEvents.h"
 #include "economy/store/StoreScript.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/files/Resources.h"
@@ -69,7 +69,7 @@ void IAPItem::Tap(const std::string& source, const std::string& sourceType,
                   const std::string& offerName) const {
   StoreScript::Local_Iap_Source = source;
   VymFireBaseHelper::UserProperty("intent_iap", 1);
-  VymFirebaseConstants::IapGetFirebaseEvents(*this, source, sourceType, offerName);
+  UnlockEvents::IapGetFirebaseEvents(*this, source, sourceType, offerName);
   auto* notice = PopupManager::Instance().Open<OKPopup>("OKPopup");
   if (!notice) return;
   notice->SetInfo(localizedPriceString(), TextLocalization::Get("not_on_sale"));

@@ -1,6 +1,6 @@
 #include "economy/offers/IapPromo.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/StoreEvents.h"
 #include "engine/template/Describe.h"
 #include "state/GameConstants.h"
 
@@ -13,13 +13,13 @@ REGISTER(IapPromo);
 
 bool IapPromo::SetupIAP(const std::string& iapname) {
   if (!Show(iapname, OfferType::Discount)) return false;
-  VymFirebaseConstants::DisplayEndLevelOffers("shown", *IAP_Details);
+  StoreEvents::DisplayEndLevelOffers("shown", *IAP_Details);
   return true;
 }
 
 void IapPromo::BuyCoins() {
   if (!IAP_Details) return;
-  VymFirebaseConstants::DisplayEndLevelOffers("tap", *IAP_Details);
+  StoreEvents::DisplayEndLevelOffers("tap", *IAP_Details);
   if (GameConstants::isNetConnected("chapterend")) Tap("zovi_endscreen");
 }
 

@@ -1,7 +1,7 @@
 #include "economy/offers/RemoveAdsPopup.h"
 
+#include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
 #include "chapter/end/ChapterCompletePopup.h"
 #include "economy/offers/IAPItem.h"
 #include "engine/template/Describe.h"

@@ -1,6 +1,6 @@
 #include "economy/offers/SpecialOfferUIHandler.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/StoreEvents.h"
 #include "browse/opening/ChapterSelectionPopup.h"
 #include "economy/offers/SpecialOfferPopupUI.h"
 #include "economy/panels/UnlockPopup.h"
@@ -12,6 +12,7 @@
 #include "engine/widgets/Pager.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -86,7 +87,7 @@ void SpecialOfferUIHandler::SetInfo(const std::vector<Due>& offers, Action onClo
     curentOrder.push_back(due.place);
   }
   scrollSnap->Refresh();
-  GameManager::Save(true);
+  GameData::Save(true);
 }
 
 void SpecialOfferUIHandler::Show() {
@@ -96,7 +97,7 @@ void SpecialOfferUIHandler::Show() {
 
 void SpecialOfferUIHandler::LogEvent(const std::string& action, const std::string& button_name) const {
   const SpecialOfferPopupUI& page = *offerPopupUI[size_t(currentPage)];
-  VymFirebaseConstants::SpecialOfferFirebaseEvents(
+  StoreEvents::SpecialOfferFirebaseEvents(
       action, G::offer_source, {page.GetOfferIDName(), page.Product(), currentPage, SinglePage}, button_name);
 }
 
@@ -127,7 +128,7 @@ void SpecialOfferUIHandler::Close() {
 void SpecialOfferUIHandler::OpenStore(Reward::Type section) {
   if (G::isStoreLoaded) return Close();  // it lies over the store
   Popup::Close();
-  StoreUI::Open(section, VymFirebaseConstants::GetSpecialOfferSource(),
+  StoreUI::Open(section, StoreEvents::GetSpecialOfferSource(),
                 Action::Free(&SpecialOfferUIHandler::Return, OnSpecialOfferCloseAction));
 }
 

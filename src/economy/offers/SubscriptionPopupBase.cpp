@@ -1,6 +1,7 @@
 #include "economy/offers/SubscriptionPopupBase.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/StoreEvents.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "ui/LegalPages.h"
@@ -35,7 +36,7 @@ void SubscriptionPopupBase::LogEvent(const std::string& action, const std::strin
 void SubscriptionPopupBase::Tell(const std::string& event, const std::string& action,
                                  const std::string& button_name) const {
   const IAPItem* item = IAPItem::Find(iapID);
-  VymFirebaseConstants::UpsellPopup(event, action, source, button_name, item ? item->storeID : "", iapID);
+  StoreEvents::UpsellPopup(event, action, source, button_name, item ? item->storeID : "", iapID);
 }
 
 void SubscriptionPopupBase::OpenLegalPage(const std::string& event, const std::string& page) {

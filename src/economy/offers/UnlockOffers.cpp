@@ -9,6 +9,7 @@
 #include "rewards/gifts/SurpriseGiftPopup.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -64,7 +65,7 @@ void UnlockOffers::OnDeals(const std::string& source) {
   auto next = GameManager::popupUpsellData().GetNextIngameIAPUpsell(true);
   if (next) PopupUpsellData::KeepSingleOffer(*next);
   SpecialOfferUIHandler::SelfInstantiate({}, source);
-  GameManager::Save(false);
+  GameData::Save(false);
 }
 
 void UnlockOffers::ShowUpsellAllAccessPopup(const UnlockOffer& offer) {

@@ -7,7 +7,7 @@
 
 namespace vym {
 
-// When the player is offered more of a story, and by which popup. Used through GameManager.
+// When the player is offered more of a story, and by which popup.
 class UnlockOffers {
  public:
   // The current story could be offered now. Only some of these moments show an offer: to buy the story, or

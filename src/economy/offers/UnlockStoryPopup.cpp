@@ -1,6 +1,7 @@
 #include "economy/offers/UnlockStoryPopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/StoreEvents.h"
 #include "engine/motion/Tween.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -55,8 +56,8 @@ void UnlockStoryPopup::ShowPrice(const IAPItem* product) {
 }
 
 void UnlockStoryPopup::Tell(const std::string& action, const std::string& button_name) const {
-  VymFirebaseConstants::TriggerStoryIapEvent("display_unlock_story_by_iap_popup", action, button_name,
-                                             Selected(), {offer.source, selectedPack, packsDisplayed});
+  StoreEvents::TriggerStoryIapEvent("display_unlock_story_by_iap_popup", action, button_name, Selected(),
+                                    {offer.source, selectedPack, packsDisplayed});
 }
 
 void UnlockStoryPopup::Show() {

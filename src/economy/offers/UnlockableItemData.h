@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "economy/wallet/Price.h"
 #include "remote/values/RVDiscountData.h"
+#include "state/Price.h"
 
 namespace vym {
 

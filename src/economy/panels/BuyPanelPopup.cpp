@@ -1,11 +1,11 @@
 #include "economy/panels/BuyPanelPopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/UnlockEvents.h"
 #include "economy/wallet/PriceTag.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "remote/values/DynamicConstants.h"
+#include "state/StoreConstants.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -56,8 +56,8 @@ std::string BuyPanelPopup::OfferSource() const {
 // Trays tell of outfits and hairstyles themselves.
 void BuyPanelPopup::LogEvent(const std::string& action) const {
   if (ItemName() != "dialogue") return;
-  VymFirebaseConstants::UnlockDialogueBuyPanelEvents(action, data.ItemCode,
-                                                     action == "shown" ? "dialogue" : action, OfferSource());
+  UnlockEvents::UnlockDialogueBuyPanelEvents(action, data.ItemCode, action == "shown" ? "dialogue" : action,
+                                             OfferSource());
 }
 
 }  // namespace vym

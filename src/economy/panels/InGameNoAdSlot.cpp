@@ -1,13 +1,13 @@
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/InChapterEvents.h"
 #include "chapter/end/ChapterCompletePopup.h"
 #include "economy/offers/RemoveAdsPopup.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Messenger.h"
 #include "remote/values/DynamicConstants.h"
 #include "rewards/hub/RewardsPopup.h"
-#include "start/GameManager.h"
+#include "state/GameData.h"
+#include "state/StoreConstants.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -57,8 +57,8 @@ class InGameNoAdSlot : public Component {
       return;
     Reward reward = DynamicConstants::GetIngameAdRewards();
     StoreConstants::Earn({reward.Amount, reward.type});
-    GameManager::Save(true);
-    VymFirebaseConstants::TriggetAdStartingSoon("get");
+    GameData::Save(true);
+    InChapterEvents::TriggetAdStartingSoon("get");
     if (!RemoveAdsPopup::NeedToShow()) OpenUI();  // else the offer itself comes
   }
 

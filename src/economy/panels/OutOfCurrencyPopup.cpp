@@ -1,18 +1,18 @@
 #include "economy/panels/OutOfCurrencyPopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/UnlockEvents.h"
 #include "browse/opening/ChapterSelectionPopup.h"
 #include "economy/offers/IAPItem.h"
 #include "economy/store/SwapCoinsBanner.h"
 #include "economy/wallet/MovesTimer.h"
 #include "economy/wallet/PriceTag.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Slider.h"
 #include "remote/values/DynamicConstants.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
+#include "state/StoreConstants.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
@@ -130,7 +130,7 @@ void OutOfCurrencyPopup::OnPurchaseComplete() {
   bool enough = StoreConstants::Covers(Needed());
   Ref<UnlockOwner> told = owner;
   Close();
-  GameManager::Save(true);
+  GameData::Save(true);
   if (enough && told) told->Enough();
 }
 
@@ -139,8 +139,8 @@ void OutOfCurrencyPopup::OnPurchaseComplete() {
 void OutOfCurrencyPopup::LogEvent(const std::string& action) const {
   if (action == "buy") return;
   const auto& told = FirebaseAnalyticsParameters;
-  VymFirebaseConstants::OutOfCoinsMovesPopupFirebaseEvents(
-      told.Type, told.Item, GameConstants::currentChapterNumber, told.Source, action);
+  UnlockEvents::OutOfCoinsMovesPopupFirebaseEvents(told.Type, told.Item, GameConstants::currentChapterNumber,
+                                                   told.Source, action);
 }
 
 std::string OutOfCurrencyPopup::Source() const { return "insufficient_tray_" + TypeForSource(); }

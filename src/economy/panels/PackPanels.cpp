@@ -3,10 +3,8 @@
 #include "ads/AdPlacements.h"
 #include "ads/VymAdHelper.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
 #include "economy/offers/IAPCard.h"
 #include "economy/store/StoreUI.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/app/Log.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
@@ -14,6 +12,7 @@
 #include "engine/tree/Scenes.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
+#include "state/StoreConstants.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "economy/wallet/Price.h"
+#include "state/Price.h"
 #include "ui/popups/Popup.h"
 
 namespace engine {

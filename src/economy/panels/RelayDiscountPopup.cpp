@@ -1,7 +1,7 @@
 #include "economy/panels/RelayDiscountPopup.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/UnlockEvents.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/motion/Tween.h"
 #include "engine/picture/Image.h"
@@ -16,7 +16,6 @@ using namespace engine;
 
 namespace vym {
 
-using Events = VymFirebaseConstants;
 using STATE = RelayDiscountSlot::STATE;
 
 static constexpr int seenAtOnce = 3;
@@ -99,7 +98,7 @@ void RelayDiscountPopup::GlideToNext() const {
 
 void RelayDiscountPopup::Show() {
   Popup::Show();
-  Events::RelayDiscountEvent("shown", "", source, unlockableItemData);
+  UnlockEvents::RelayDiscountEvent("shown", "", source, unlockableItemData);
   ScrollRect->horizontal = Steps() > seenAtOnce;
   if (Steps() <= seenAtOnce) return;
   ScrollRect->SetPosition(PositionOf(scrollLeft ? 1 : 0));
@@ -108,7 +107,7 @@ void RelayDiscountPopup::Show() {
 
 void RelayDiscountPopup::OnTap() {
   std::string button = fmt::format("rvd_{}", unlockableItemData.VideosWatched() + 1);
-  Events::RelayDiscountEvent("tap", button, source, unlockableItemData);
+  UnlockEvents::RelayDiscountEvent("tap", button, source, unlockableItemData);
   VymAdHelper::ShowRewardedVideo(placementID, "Story", {this, &RelayDiscountPopup::AdVideoWatched});
 }
 
@@ -123,7 +122,7 @@ void RelayDiscountPopup::AdVideoWatched(AdResult result) {
 
 void RelayDiscountPopup::CloseThis(const std::string& closeSource) {
   if (node->IsDying()) return;
-  Events::RelayDiscountEvent("tap", closeSource, source, unlockableItemData);
+  UnlockEvents::RelayDiscountEvent("tap", closeSource, source, unlockableItemData);
   Popup::Close();
 }
 

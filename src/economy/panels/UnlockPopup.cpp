@@ -3,22 +3,24 @@
 #include <map>
 #include <set>
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/OutfitEvents.h"
+#include "analytics/events/UnlockEvents.h"
 #include "economy/offers/IAPItem.h"
 #include "economy/panels/BuyPanelPopup.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "economy/panels/RelayDiscountPopup.h"
 #include "economy/panels/slots/PurchaseSlot.h"
 #include "economy/store/StoreUI.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/app/Contains.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/OfferOrder.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
+#include "state/StoreConstants.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -173,10 +175,10 @@ void UnlockPopup::VideoWatched() {
   if (finished) return;
   bool free = data.IsFree();
   if (data.ItemType == Types::Dialougue) {
-    VymFirebaseConstants::unlockDialogueAttemptFirebaseEvents(data, false, AttemptSource());
-    if (free) VymFirebaseConstants::unlockDialogueAttemptFirebaseEvents(data, true, AttemptSource());
+    UnlockEvents::unlockDialogueAttemptFirebaseEvents(data, false, AttemptSource());
+    if (free) UnlockEvents::unlockDialogueAttemptFirebaseEvents(data, true, AttemptSource());
   } else if (data.IsWorn()) {
-    VymFirebaseConstants::TellVideo(data, AttemptSource());
+    OutfitEvents::TellVideo(data, AttemptSource());
   }
   if (owner) owner->PriceChanged();
   if (free) return Unlock(true);
@@ -196,7 +198,7 @@ void UnlockPopup::Unlock(bool byVideos) {
   if (finished || !owner || !owner->Pay(byVideos)) return;
   LogEvent("buy");
   Close();
-  GameManager::Save(true);
+  GameData::Save(true);
 }
 
 void UnlockPopup::OnMoreOffers() {

@@ -1,7 +1,7 @@
 #include "economy/store/StoreUI.h"
 
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/StoreEvents.h"
 #include "chapter/play/StoryScript.h"
 #include "economy/offers/IAPCard.h"
 #include "economy/offers/PopupUpsellData.h"
@@ -47,7 +47,7 @@ struct Visit {
 PerLaunch<Visit> visit;
 
 void TellVisit(const char* action) {
-  VymFirebaseConstants::OpenStoreEvents(action, visit->source, StoreUI::Section());
+  StoreEvents::OpenStoreEvents(action, visit->source, StoreUI::Section());
 }
 }  // namespace
 
@@ -80,7 +80,7 @@ void StoreUI::Created() {
 }
 
 void StoreUI::Started() {
-  VymFirebaseConstants::StoreUIEvents();
+  StoreEvents::StoreUIEvents();
   if (!In(Store::Synced).HasKey("iap_viewed")) {
     In(Store::Synced).SetBool("iap_viewed", true);
     VymFireBaseHelper::UserProperty("iap_viewed", 1);

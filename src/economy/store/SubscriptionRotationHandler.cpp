@@ -3,8 +3,8 @@
 #include "economy/store/SubScriptionStoreUI.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Node.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 using namespace engine;
 
@@ -25,7 +25,7 @@ void SubscriptionRotationHandler::RefreshActiveOffer() const {
     passes[size_t(i)]->node->SetActive(i == turn);
   }
   device.SetInt(PrefsKey, (turn + 1) % count);
-  GameManager::Save(false);
+  GameData::Save(false);
 }
 
 }  // namespace vym

@@ -1,12 +1,12 @@
 #include "economy/store/SwapCoinsBanner.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/UnlockEvents.h"
+#include "economy/wallet/CoinFlyAnimation.h"
 #include "economy/wallet/PriceTag.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/template/Describe.h"
 #include "engine/widgets/Toast.h"
-#include "economy/wallet/CoinFlyAnimation.h"
-#include "start/GameManager.h"
+#include "state/GameData.h"
+#include "state/StoreConstants.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -41,12 +41,12 @@ void SwapCoinsBanner::OnTap() {
   auto share = StoreConstants::Pay(price);
   if (!share) {
     Toast::Show(TextLocalization::Get("not_enough_coins"));
-    return VymFirebaseConstants::TriggerToasMessageEvent(reward, price.amount, "store");
+    return UnlockEvents::TriggerToasMessageEvent(reward, price.amount, "store");
   }
   StoreConstants::Earn(reward);
   collecting = true;
-  VymFirebaseConstants::SwapCoinsUnlockItem(reward, price.amount, "store", *share);
-  GameManager::Save(true);
+  UnlockEvents::SwapCoinsUnlockItem(reward, price.amount, "store", *share);
+  GameData::Save(true);
   auto& icons = reward.currency == Reward::Type::DIAMOND ? diamondFlyAnimation : moveFlyAnimation;
   icons->StartAnimation(rewardTag->node, moveHud ? moveHud.Get() : node,
                         {this, [this] { collecting = false; }});

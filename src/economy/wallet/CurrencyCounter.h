@@ -2,11 +2,11 @@
 
 #include <map>
 
-#include "economy/wallet/StoreConstants.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/motion/Tween.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Component.h"
+#include "state/StoreConstants.h"
 
 namespace vym {
 

@@ -4,13 +4,14 @@
 #include "analytics/VymFireBaseHelper.h"
 #include "economy/panels/BuyPanelPopup.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Survivors.h"
 #include "remote/values/DynamicConstants.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
+#include "state/StoreConstants.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -33,7 +34,7 @@ void MovesTimer::StartMovesTimer() {
   if (G::movesTimerStart) return;
   G::movesTimerStart = true;
   G::MoveStartTime = DateTime::Now();
-  GameManager::Save(false);
+  GameData::Save(false);
 }
 
 double MovesTimer::TimerCountDown() {
@@ -48,7 +49,7 @@ void MovesTimer::EachFrame() {
   Price moves{DynamicConstants::timerMovesAward, Reward::Type::MOVE};
   StoreConstants::Earn(moves);
   VymFireBaseHelper::LogFireBaseEvent("free_moves_awarded", {{"count", moves.amount}});
-  GameManager::Save(true);
+  GameData::Save(true);
   OutOfCurrencyPopup::CloseOpen();
   BuyPanelPopup::CloseOpen();
   After(0, {this, [moves] { VymAdHelper::ShowCurrencyPopup(moves, "free_moves_timer"); }});

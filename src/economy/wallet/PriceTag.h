@@ -1,7 +1,7 @@
 #pragma once
 
-#include "economy/wallet/Price.h"
 #include "engine/tree/Component.h"
+#include "state/Price.h"
 
 namespace vym {
 

@@ -1,6 +1,6 @@
 #include "minigames/levels/LevelDownload.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ObjectGameEvents.h"
 #include "engine/app/Clock.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -83,8 +83,7 @@ void LevelDownload::OnCloseButton() {
 }
 
 void LevelDownload::Report(const char* action, const char* button, const char* status, double seconds) const {
-  VymFirebaseConstants::DownloadMinigameLevel(levels->BundleName(index), action, button, status,
-                                              float(seconds));
+  ObjectGameEvents::DownloadMinigameLevel(levels->BundleName(index), action, button, status, float(seconds));
 }
 
 }  // namespace vym

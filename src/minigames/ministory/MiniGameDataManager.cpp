@@ -4,7 +4,7 @@
 
 #include "engine/app/PerLaunch.h"
 #include "engine/files/Resources.h"
-#include "start/GameManager.h"
+#include "state/GameData.h"
 #include "state/Saved.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -49,7 +49,7 @@ void MiniGameDataManager::SavePlayerAttempt(int storyID, const Attempt& complete
   AttemptHistory all = history.Of(storyID);
   all.allAttempts.push_back({completedAttempt});
   history.Of(storyID) = all;
-  GameManager::Save(true);
+  GameData::Save(true);
 }
 
 bool MiniGameDataManager::HasAttempts(int storyID) { return history.Of(storyID).Exists(); }

@@ -1,6 +1,6 @@
 #include "minigames/ministory/MiniGameMenuCardLockedPopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/MiniStoryEvents.h"
 #include "engine/template/Describe.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -14,7 +14,7 @@ REGISTER(MiniGameMenuCardLockedPopup);
 void MiniGameMenuCardLockedPopup::Show() {
   secondsToAutoPlay = 4;
   SetInfo(TextLocalization::Get("scorecard_title"), TextLocalization::Get("menu_card_locked_toast"));
-  VymFirebaseConstants::TriggerDisplayToastEvents("scorecard_locked_ministory", "shown");
+  MiniStoryEvents::TriggerDisplayToastEvents("scorecard_locked_ministory", "shown");
   OKPopup::Show();
 }
 

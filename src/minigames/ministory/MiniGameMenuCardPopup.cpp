@@ -1,6 +1,7 @@
 #include "minigames/ministory/MiniGameMenuCardPopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/MiniStoryEvents.h"
 #include "engine/app/Random.h"
 #include "engine/motion/Tween.h"
 #include "engine/picture/Image.h"
@@ -15,7 +16,6 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
-using Events = VymFirebaseConstants;
 
 // --- An attempt
 
@@ -87,8 +87,8 @@ void MiniGameMenuCardPopup::ShowChecklist() {
 
 static void TellScorecard(const std::string& action, const std::string& button, int attempts,
                           const std::string& endReason, int story) {
-  Events::MiniStoryScorecard(action, button, Events::HasChoices, attempts, endReason,
-                             isSolutionOwned.Of(story) ? "unlocked" : "locked");
+  MiniStoryEvents::MiniStoryScorecard(action, button, EventContext::HasChoices, attempts, endReason,
+                                      isSolutionOwned.Of(story) ? "unlocked" : "locked");
 }
 
 // A story without a scorecard, or without its offer, has nothing to show and holds nobody up.
@@ -108,7 +108,7 @@ void MiniGameMenuCardPopup::OnBuy() {
 
 void MiniGameMenuCardPopup::CloseThis(const std::string& button) {
   TellScorecard("tap", button, totalAttempt, endReason, offer.storyID);
-  Events::HasChoices = false;
+  EventContext::HasChoices = false;
   offer.onBeforeClose();
   Popup::Close();
   offer.onAfterClose();

@@ -1,6 +1,6 @@
 #include "minigames/moles/WAMGameController.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/DownloadEvents.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Random.h"
@@ -242,8 +242,8 @@ void WAMGameController::SetBestScore() {
   After(0.5, {this, &WAMGameController::Gather});
   KeepHighScore(tapScore);
   DynamicConstants::storyDownloadCoinsAwarded = score;
-  VymFirebaseConstants::PetAMoleFirebaseEvents(score, tapScore, DownloadManager::Instance().Seconds(),
-                                               Letters::Lower(SkinOf(GameConstants::currentStoryNumber)));
+  DownloadEvents::PetAMoleFirebaseEvents(score, tapScore, DownloadManager::Instance().Seconds(),
+                                         Letters::Lower(SkinOf(GameConstants::currentStoryNumber)));
   Tween::Count(this, score, DynamicConstants::minigameMaxCoins, 1, {this, &WAMGameController::ShowCoins});
 }
 

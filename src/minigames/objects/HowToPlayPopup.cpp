@@ -1,17 +1,15 @@
 #include "minigames/objects/HowToPlayPopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ObjectGameEvents.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Letters.h"
 #include "minigames/objects/ObjectGame.h"
-#include "start/GameManager.h"
+#include "state/GameData.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
 
 namespace vym {
-
-using Events = VymFirebaseConstants;
 
 void HowToPlayPopup::Describe(Description<HowToPlayPopup, Popup>& it) {
   it.Fields(FIELD(button)).Operations(OPERATION(OnPlay), OPERATION(OnCloseTap));
@@ -31,16 +29,16 @@ bool HowToPlayPopup::Open(const ObjectGame& game, const std::string& about,
   popup->onClose = std::move(onClose);
   popup->Show();
   In(Store::Device).SetInt(known, 1);
-  GameManager::Save(false);
-  Events::TriggerHTPEvents("shown", "", "auto", play.minigame, play.level);
-  if (!popup->button.empty()) Events::DisplayToastPopup("shown", popup->button, "");
+  GameData::Save(false);
+  ObjectGameEvents::TriggerHTPEvents("shown", "", "auto", play.minigame, play.level);
+  if (!popup->button.empty()) ObjectGameEvents::DisplayToastPopup("shown", popup->button, "");
   return true;
 }
 
 void HowToPlayPopup::CloseThis(const std::string& buttonName) {
   Popup::Close();
-  if (!button.empty()) Events::DisplayToastPopup("tap", button, "close");
-  Events::TriggerHTPEvents("tap", buttonName, "auto", play.minigame, play.level);
+  if (!button.empty()) ObjectGameEvents::DisplayToastPopup("tap", button, "close");
+  ObjectGameEvents::TriggerHTPEvents("tap", buttonName, "auto", play.minigame, play.level);
   std::exchange(onClose, {})();
 }
 

@@ -1,7 +1,8 @@
 #include "minigames/objects/LosePopup.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/ObjectGameEvents.h"
 #include "browse/home/HUDManager.h"
 #include "economy/wallet/CoinFlyAnimation.h"
 #include "engine/template/Describe.h"
@@ -16,8 +17,6 @@
 using namespace engine;
 
 namespace vym {
-
-using Events = VymFirebaseConstants;
 
 void LosePopup::Describe(Description<LosePopup, Popup>& it) {
   it.Fields(FIELD(onWin), FIELD(onLoss), FIELD(getLifeButton), FIELD(getRewardsPanel), FIELD(restartPanel),
@@ -77,7 +76,7 @@ void LosePopup::OnClaimTap() {
 
 void LosePopup::OnClaim2X() {
   if (isClaimed || !GameConstants::isNetConnected(Game().name)) return;
-  Events::CacheJustPlayedMiniGameForAds(play.level);
+  EventContext::CacheJustPlayedMiniGameForAds(play.level);
   VymAdHelper::ShowRewardedVideo(DoublingAd(), "", {this, &LosePopup::OnDoubled});
 }
 
@@ -91,7 +90,7 @@ void LosePopup::OnDoubled(AdResult watched) {
 void LosePopup::ClaimRewards(const std::vector<Ref<GiftTag>>& from, const std::string& button) {
   isClaimed = isFlying = true;
   finalReward->Show(manager->Result().Paid());
-  Events::CacheJustPlayedMiniGameForAds(play.level);
+  EventContext::CacheJustPlayedMiniGameForAds(play.level);
   Node* start =
       (*std::ranges::find_if(from, [](const auto& tag) { return tag->node->IsActiveInTree(); }))->node;
   coinFlyAnimation->StartAnimation(start, node, {this, &LosePopup::OnClaimed});
@@ -110,7 +109,7 @@ void LosePopup::OnClaimed() {
 
 void LosePopup::OnGetLifeTap() {
   if (isClaimed || !IsOnlineFor("get_more_lives")) return;
-  Events::CacheJustPlayedMiniGameForAds(play.level);
+  EventContext::CacheJustPlayedMiniGameForAds(play.level);
   VymAdHelper::ShowRewardedVideo(Game().ads.life, "", {this, &LosePopup::OnLifeBought});
 }
 
@@ -135,8 +134,8 @@ void LosePopup::OnNextTap() {
 }
 
 void LosePopup::EnterGame(Level next) {
-  Events::CacheJustPlayedMiniGameForAds(play.level);
-  Events::INT_ButtonName = "next_minigame";
+  EventContext::CacheJustPlayedMiniGameForAds(play.level);
+  EventContext::INT_ButtonName = "next_minigame";
   VymAdHelper::CheckForInterstitial("", isWon ? Game().ads.nextWon : Game().ads.nextLost,
                                     {this, [this, next] { Next(next); }});
 }
@@ -157,13 +156,13 @@ void LosePopup::Leave(const std::string& button) {
   auto* game = PopupManager::Instance().GetPopupOfType<ObjectGamePopup>();
   if (!game) return;
   if (!isGuest) return game->CloseSilently();
-  Events::INT_ButtonName = told;
+  EventContext::INT_ButtonName = told;
   VymAdHelper::CheckForInterstitial("", isWon ? Game().ads.leaveWon : Game().ads.leaveLost,
                                     {game, &ObjectGamePopup::CloseSilently});
 }
 
 void LosePopup::CloseThis(const std::string& button) {
-  Events::CacheJustPlayedMiniGameForAds(play.level);
+  EventContext::CacheJustPlayedMiniGameForAds(play.level);
   Popup::Close();
   Tell("tap", button);
 }
@@ -175,9 +174,9 @@ bool LosePopup::IsOnlineFor(const std::string& button) const {
 void LosePopup::Tell(const std::string& action, const std::string& button) const {
   const LevelResult& result = manager->Result();
   bool isTold = action != "shown";
-  Events::Minigame_complete_Screen(action, button, isWon, play,
-                                   isTold ? result.Amount(Reward::Type::COIN) : 0,
-                                   isTold ? result.Amount(Reward::Type::DIAMOND) : 0);
+  ObjectGameEvents::Minigame_complete_Screen(action, button, isWon, play,
+                                             isTold ? result.Amount(Reward::Type::COIN) : 0,
+                                             isTold ? result.Amount(Reward::Type::DIAMOND) : 0);
 }
 
 }  // namespace vym

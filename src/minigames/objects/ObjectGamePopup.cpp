@@ -1,7 +1,8 @@
 #include "minigames/objects/ObjectGamePopup.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/ObjectGameEvents.h"
 #include "engine/app/Settings.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
@@ -13,8 +14,6 @@
 using namespace engine;
 
 namespace vym {
-
-using Events = VymFirebaseConstants;
 
 void ObjectGamePopup::Describe(Description<ObjectGamePopup, MiniGamePopup>& it) { it.Fields(FIELD(manager)); }
 REGISTER(ObjectGamePopup);
@@ -49,14 +48,15 @@ void ObjectGamePopup::CloseThis(const std::string& button) {
       {this, [this, button](const std::string& how) { TellAnswer(how == "no" ? "no" : "close", button); }},
       text("quit"), text("claim_and_quit_no_button"));
   question->Show();
-  Events::Minigame_Abondon_ExitPopup("shown", button, manager->Play().minigame, manager->Play().level);
+  ObjectGameEvents::Minigame_Abondon_ExitPopup("shown", button, manager->Play().minigame,
+                                               manager->Play().level);
 }
 
 void ObjectGamePopup::OnQuit(const std::string& button) {
   TellAnswer("yes", button);
-  Events::Minigame_abondon(button, manager->Play().minigame, manager->Play().level);
-  Events::UpdateCachedMiniGameValues();
-  Events::INT_ButtonName = manager->Game().isGuest ? "close" : "abandon_minigame";
+  ObjectGameEvents::Minigame_abondon(button, manager->Play().minigame, manager->Play().level);
+  EventContext::UpdateCachedMiniGameValues();
+  EventContext::INT_ButtonName = manager->Game().isGuest ? "close" : "abandon_minigame";
   VymAdHelper::CheckForInterstitial("", manager->Game().ads.abandon, {this, &ObjectGamePopup::CloseSilently});
 }
 
@@ -64,7 +64,7 @@ void ObjectGamePopup::TellAnswer(const std::string& answer, const std::string& b
   std::string told = manager->Game().isGuest ? "ingame_" + answer + "_" + button
                      : answer == "yes"       ? "yes"
                                              : "no";
-  Events::Minigame_Abondon_ExitPopup("tap", told, manager->Play().minigame, manager->Play().level);
+  ObjectGameEvents::Minigame_Abondon_ExitPopup("tap", told, manager->Play().minigame, manager->Play().level);
 }
 
 }  // namespace vym

@@ -1,7 +1,8 @@
 #include "minigames/objects/ObjectUIManager.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/RewardEvents.h"
 #include "engine/app/Random.h"
 #include "engine/motion/Tween.h"
 #include "engine/sound/AudioSource.h"
@@ -10,15 +11,14 @@
 #include "engine/text/Letters.h"
 #include "minigames/levels/DownloadProgressPopup.h"
 #include "minigames/objects/LosePopup.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/SoundManager.h"
 
 using namespace engine;
 
 namespace vym {
 
-using Events = VymFirebaseConstants;
 using STATE = STDSpot::STATE;
 
 void ObjectUIManager::Describe(Description<ObjectUIManager, Component>& it) {
@@ -49,8 +49,8 @@ void ObjectUIManager::InitLevel(Level next, const std::string& status) {
   ShowLevel();
   UpdateHUD();
   Tell("shown");
-  Events::TriggerMiniGameStartEvents(play.minigame, play.level + 1);
-  Events::UpdateCachedMiniGameValues();
+  RewardEvents::TriggerMiniGameStartEvents(play.minigame, play.level + 1);
+  EventContext::UpdateCachedMiniGameValues();
 }
 
 void ObjectUIManager::UpdateHUD() {
@@ -64,7 +64,7 @@ void ObjectUIManager::UpdateHUD() {
 }
 
 void ObjectUIManager::Tell(const std::string& action) const {
-  Events::Minigame_gameplay_Screen(action, play);
+  ObjectGameEvents::Minigame_gameplay_Screen(action, play);
 }
 
 // --- Taps
@@ -134,8 +134,8 @@ void ObjectUIManager::OnGotLife() {
 }
 
 void ObjectUIManager::OnRestart() {
-  Events::INT_ButtonName = "restart_minigame";
-  Events::UpdateCachedMiniGameValues();
+  EventContext::INT_ButtonName = "restart_minigame";
+  EventContext::UpdateCachedMiniGameValues();
   VymAdHelper::CheckForInterstitial("", Game().ads.restart,
                                     {this, [this] { InitLevel(levelData, "restart"); }});
 }
@@ -156,7 +156,7 @@ void ObjectUIManager::OnHintTap() {
   std::string button = game.isGuest ? isFree ? "hint_free" : "hint_video_prompt"
                        : isFree     ? "hint"
                                     : "hint_video";
-  Events::TriggerTapScreenEventsMiniGame(button, play);
+  ObjectGameEvents::TriggerTapScreenEventsMiniGame(button, play);
 }
 
 // As long as one glows it only shows itself again.
@@ -195,8 +195,8 @@ void ObjectUIManager::OnClickSkipButton() {
     return;
   }
   // A guest's video is told when it was seen.
-  if (isFree || !game.isGuest) Events::Minigame_gameplay_Screen("tap", skipped);
-  Events::TriggerTapScreenEventsMiniGame(isFree ? "skip_free" : "skip_video", skipped);
+  if (isFree || !game.isGuest) ObjectGameEvents::Minigame_gameplay_Screen("tap", skipped);
+  ObjectGameEvents::TriggerTapScreenEventsMiniGame(isFree ? "skip_free" : "skip_video", skipped);
 }
 
 void ObjectUIManager::OnNextTap() {
@@ -211,7 +211,7 @@ void ObjectUIManager::SetSpecificLevel(int index) {
 }
 
 void ObjectUIManager::LoadLevel(const std::string& status) {
-  GameManager::Save(true);
+  GameData::Save(true);
   DownloadProgressPopup::Load(Game().levels(), Game().currentLevel,
                               {this, [this, status](Level next) { InitLevel(std::move(next), status); }});
 }
@@ -224,11 +224,11 @@ bool ObjectUIManager::ShowVideo(bool forHint) {
   std::string button = (forHint ? "hint_" : "skip_") + play.minigame;
   if (!GameConstants::isNetConnected(forHint && !game.isGuest ? game.name : button)) return false;
   if (!(forHint ? game.isTimeForHint : game.isTimeForSkip)()) return true;
-  Events::UpdateCachedMiniGameValues();
-  Events::INT_PlacementID = forHint ? game.ads.hint : game.ads.skip;
-  Events::INT_ButtonName = button;
+  EventContext::UpdateCachedMiniGameValues();
+  EventContext::INT_PlacementID = forHint ? game.ads.hint : game.ads.skip;
+  EventContext::INT_ButtonName = button;
   VymAdHelper::ShowRewardedVideo(
-      *Events::INT_PlacementID, "",
+      *EventContext::INT_PlacementID, "",
       {this, forHint ? &ObjectUIManager::OnHintVideo : &ObjectUIManager::OnSkipVideo},
       VymAdHelper::First::OnlyInterstitial);
   return true;
@@ -251,15 +251,15 @@ void ObjectUIManager::OnSkipVideo(AdResult watched) {
 
 void ObjectUIManager::TellVideo(const std::string& placement, const Search& play,
                                 const std::vector<Price>& paid) {
-  Events::Unlocked what{.action = VymAdHelper::isRVInterstitial() ? "rv_to_interstitials" : "video",
-                        .minigame = play.minigame,
-                        .type = placement,
-                        .level = play.level + 1};
+  RewardEvents::Unlocked what{.action = VymAdHelper::isRVInterstitial() ? "rv_to_interstitials" : "video",
+                              .minigame = play.minigame,
+                              .type = placement,
+                              .level = play.level + 1};
   for (const Price& price : paid) {
     (price.currency == Reward::Type::COIN ? what.coins : what.diamonds) = price.amount;
   }
-  Events::RewardsUnlockItemEvents(what, paid.empty() ? Reward::Type::NONE : Reward::Type::COIN);
-  Events::RewardsUnlockItemAttemptEvents(what, paid.empty() ? "" : "coins");
+  RewardEvents::RewardsUnlockItemEvents(what, paid.empty() ? Reward::Type::NONE : Reward::Type::COIN);
+  RewardEvents::RewardsUnlockItemAttemptEvents(what, paid.empty() ? "" : "coins");
 }
 
 void ObjectUIManager::SetCheat(bool show) {

@@ -1,8 +1,8 @@
 #include "engine/app/Contains.h"
 #include "engine/template/Describe.h"
 #include "minigames/objects/ObjectUIManager.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 using namespace engine;
 
@@ -28,7 +28,7 @@ class STDUIManager : public ObjectUIManager {
   bool HasFreeHint() const override { return !Contains(G::GetClaimedHintLevels(), play.level); }
   void UseFreeHint() override {
     G::SetClaimedHintLevels(play.level);
-    GameManager::Save(false);
+    GameData::Save(false);
   }
 };
 REGISTER(STDUIManager);

@@ -2,7 +2,8 @@
 
 #include "ads/AdPlacements.h"
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/WordEvents.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
@@ -19,7 +20,6 @@ using namespace engine;
 namespace vym {
 
 using namespace WordConnect;
-using Events = VymFirebaseConstants;
 
 void ChapterCompleteScreen::Describe(Description<ChapterCompleteScreen, Component>& it) {
   it.Fields(FIELD(claimBox), FIELD(nextBox), FIELD(wonTitle), FIELD(nextTitle), FIELD(categoryText),
@@ -56,28 +56,28 @@ void ChapterCompleteScreen::Show() {
   playText->SetText(LocalizeConstants::Filled("play_level", end->isLast ? 1 : number + 1));
   claimBox->SetActive(Coins() > 0);
   nextBox->SetActive(false);
-  Events::LevelInterimScreen("", number, "shown", Game().HowItWent());
+  WordEvents::LevelInterimScreen("", number, "shown", Game().HowItWent());
   if (Coins() <= 0) ShowNextBox();
 }
 
 void ChapterCompleteScreen::OnClaim() {
   if (!claimBox->IsActive()) return;
-  Events::LevelInterimScreen(winnings.IsDoubled() ? "claim_2x" : "claim", end->level->GameLevelNumber, "tap",
-                             Game().HowItWent());
+  WordEvents::LevelInterimScreen(winnings.IsDoubled() ? "claim_2x" : "claim", end->level->GameLevelNumber,
+                                 "tap", Game().HowItWent());
   Game().FlyCoins(won->node, {this, &ChapterCompleteScreen::Land});
   ShowNextBox();
 }
 
 void ChapterCompleteScreen::OnClaim2X() {
   if (!GameConstants::isNetConnected("wordconnect")) return;
-  Events::CacheJustPlayedMiniGameDisplayLevelForAds(end->level->GameLevelNumber, "word_connect");
+  EventContext::CacheJustPlayedMiniGameDisplayLevelForAds(end->level->GameLevelNumber, "word_connect");
   VymAdHelper::ShowRewardedVideo(AdPlacements::RV_MULTIPLIER, "", {this, &ChapterCompleteScreen::OnDoubled});
 }
 
 void ChapterCompleteScreen::OnDoubled(AdResult result) {
   if (result != AdResult::Rewarded || !claimBox->IsActiveInTree()) return;
   winnings.Double();
-  Events::WatchWordVideo(end->level->GameLevelNumber, AdPlacements::RV_MULTIPLIER, 2 * Coins());
+  WordEvents::WatchWordVideo(end->level->GameLevelNumber, AdPlacements::RV_MULTIPLIER, 2 * Coins());
   OnClaim();
 }
 

@@ -4,8 +4,8 @@
 #include "engine/files/DataFiles.h"
 #include "engine/files/Record.h"
 #include "minigames/words/WordLevels.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 using namespace engine;
 
@@ -52,7 +52,7 @@ void OlderSave::MoveOver() {
   if (!older || !older->IsOurs()) return;
   auto& last = GameConstants::LastCompletedWordConnectLevel;
   last = std::clamp(older->LastCompleted(), *last, std::max(*last, Catalogue::LevelCount()));
-  GameManager::Save(true);
+  GameData::Save(true);
   DataFiles::Delete(fileName);
 }
 

@@ -1,6 +1,6 @@
 #include "minigames/words/UIController.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/WordEvents.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
@@ -15,8 +15,6 @@
 using namespace engine;
 
 namespace vym::WordConnect {
-
-using Events = VymFirebaseConstants;
 
 void UIController::Describe(Description<UIController, Component>& it) {
   it.Fields(FIELD(packsPanel), FIELD(levelsPanel), FIELD(packListContainer), FIELD(levelListContainer),
@@ -72,7 +70,8 @@ void UIController::OnMainScreenPlayClicked() { Game().Play(NextLevel()); }
 void UIController::OnCategorySelected(int pack, int category) {
   const PackInfo& info = Catalogue::Packs()[size_t(pack)];
   const CategoryInfo& chosen = info.categoryInfos[size_t(category)];
-  Events::LogCategoryEvents(false, "tap", Rules().Level().GameLevelNumber, info.packName, chosen.displayName);
+  WordEvents::LogCategoryEvents(false, "tap", Rules().Level().GameLevelNumber, info.packName,
+                                chosen.displayName);
   if (Rules().IsLevelLocked(chosen.levels.front())) return TellLocked(chosen.levels.front().GameLevelNumber);
   selectedPack = pack;
   selectedCategory = category;
@@ -94,7 +93,8 @@ void UIController::ShowLevels() {
 
 void UIController::OnLevelSelected(int number) {
   if (Rules().IsLevelLocked(*Catalogue::Level(number))) return TellLocked(number);
-  Events::LogCategoryEvents(true, "tap", Rules().Level().GameLevelNumber, "", fmt::format("level{}", number));
+  WordEvents::LogCategoryEvents(true, "tap", Rules().Level().GameLevelNumber, "",
+                                fmt::format("level{}", number));
   Game().Play(number);
 }
 
@@ -104,7 +104,7 @@ void UIController::TellLocked(int number) {
   auto* notice = PopupManager::Instance().Open<YesNoPopup>("WordLockedPopup");
   if (!notice) return;
   auto told = [number](const char* button) {
-    Events::DisplayCommonPopup("complete_previous_level", *button ? "tap" : "shown", button, number);
+    WordEvents::DisplayCommonPopup("complete_previous_level", *button ? "tap" : "shown", button, number);
   };
   auto play = [this, told] {
     told("okay");

@@ -2,9 +2,9 @@
 
 #include "ads/AdPlacements.h"
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/WordEvents.h"
 #include "economy/wallet/CoinFlyAnimation.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/app/Settings.h"
 #include "engine/files/Resources.h"
 #include "engine/motion/Tween.h"
@@ -18,8 +18,9 @@
 #include "minigames/words/UIController.h"
 #include "minigames/words/WordBoard.h"
 #include "remote/values/VymRemoteConfigHelper.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
+#include "state/StoreConstants.h"
 #include "ui/SoundManager.h"
 #include "ui/popups/OKPopup.h"
 #include "ui/popups/PopupManager.h"
@@ -33,7 +34,6 @@ namespace vym {
 
 using namespace WordConnect;
 using G = GameConstants;
-using Events = VymFirebaseConstants;
 using Spelled = GameController::Spelled;
 
 void WordConnectPopup::Describe(Description<WordConnectPopup, MiniGamePopup>& it) {
@@ -155,11 +155,11 @@ bool WordConnectPopup::GoBack() {
 // A decided level has a way out of its own, once its result is there.
 void WordConnectPopup::Back(const std::string& how) {
   if (screen == Screen::Complete) {
-    Events::LevelInterimScreen("levelcleared_" + how, Level(), "tap", {});
+    WordEvents::LevelInterimScreen("levelcleared_" + how, Level(), "tap", {});
     return Leave();
   }
   if (screen == Screen::Game) return rules->IsRunning() ? AskToLeave("ingame_" + how) : void();
-  Events::LogCategoryEvents(screen == Screen::Levels, "tap", Level(), "", how);
+  WordEvents::LogCategoryEvents(screen == Screen::Levels, "tap", Level(), "", how);
   std::string list = screen == Screen::Packs ? "allcategories_" : "category_level_";
   if (!GoBack()) AskToLeave(list + how);
 }
@@ -168,22 +168,22 @@ void WordConnectPopup::AskToLeave(const std::string& how) {
   auto* question = PopupManager::Instance().Open<YesNoEmoticonPopup>("LeaveGamePopup");
   if (!question) return;
   auto yes = [this, how] {
-    Events::LogAbandonLevelPopup("tap", Level(), "yes");
+    WordEvents::LogAbandonLevelPopup("tap", Level(), "yes");
     if (GoBack()) return;
-    Events::LogDisplayMiniGameAbandon(Level(), how);
+    WordEvents::LogDisplayMiniGameAbandon(Level(), how);
     Leave();
   };
   question->SetEmoticon(EMOTICON_TYPE::SAD);
   question->SetInfo(TextLocalization::Get("dont_give_up_titlecase"), TextLocalization::Get("sure_giving_up"),
-                    {this, yes}, {this, [this] { Events::LogAbandonLevelPopup("tap", Level(), "no"); }},
+                    {this, yes}, {this, [this] { WordEvents::LogAbandonLevelPopup("tap", Level(), "no"); }},
                     TextLocalization::Get("quit"), TextLocalization::Get("claim_and_quit_no_button"));
   question->Show();
-  Events::LogAbandonLevelPopup("shown", Level(), how);
+  WordEvents::LogAbandonLevelPopup("shown", Level(), how);
 }
 
 void WordConnectPopup::Leave() {
-  Events::INT_ButtonName = "abandon_minigame";
-  Events::UpdateCachedMiniGameValues();
+  EventContext::INT_ButtonName = "abandon_minigame";
+  EventContext::UpdateCachedMiniGameValues();
   VymAdHelper::CheckForInterstitial("", AdPlacements::INT_ABONDON,
                                     {this, [this] { MiniGamePopup::Close(); }});
 }
@@ -206,7 +206,7 @@ void WordConnectPopup::LevelStarted(const std::string& reason) {
   extraWords->SetActive(false);
   freeHintCount = std::max(0, Config().hintCount);
   ShowBadges();
-  Events::LogDisplayMiniGameGamePlay("shown", "start", Level(), reason);
+  WordEvents::LogDisplayMiniGameGamePlay("shown", "start", Level(), reason);
 }
 
 void WordConnectPopup::OnSpelling(std::string letters) {
@@ -246,7 +246,8 @@ void WordConnectPopup::FlyWord(Node* to) {
 }
 
 void WordConnectPopup::OnGameProgress(bool isReplay) {
-  Events::LogDisplayMiniGameGamePlay("tap", isReplay ? "replay" : "in_progress", Level(), "", HowItWent());
+  WordEvents::LogDisplayMiniGameGamePlay("tap", isReplay ? "replay" : "in_progress", Level(), "",
+                                         HowItWent());
 }
 
 WordEvents::More WordConnectPopup::HowItWent() const {
@@ -270,7 +271,7 @@ void WordConnectPopup::OnExtraWordFound(int count) {
 
 void WordConnectPopup::OnCoinedWordFound(const std::vector<WordData::Cell>& cells) {
   StoreConstants::Earn({int(cells.size()), Reward::Type::COIN});
-  GameManager::Save(true);
+  GameData::Save(true);
   FlyCoins(board->At(cells.front()));
 }
 
@@ -298,23 +299,23 @@ bool WordConnectPopup::WasExplained(const Lesson& lesson, Action then) {
   auto* toast = PopupManager::Instance().Open<OKPopup>("OKPopup");
   if (!toast) return true;
   auto closed = [this, &lesson, then] {
-    Events::DisplayWordToast("tap", Level(), lesson.type, "okay");
+    WordEvents::DisplayWordToast("tap", Level(), lesson.type, "okay");
     then();
   };
   toast->SetInfo(TextLocalization::Get(lesson.title), TextLocalization::Get(lesson.text), {this, closed});
   toast->Show();
-  Events::DisplayWordToast("shown", Level(), lesson.type);
+  WordEvents::DisplayWordToast("shown", Level(), lesson.type);
   return false;
 }
 
 void WordConnectPopup::ShowHint() {
   if (!rules->CanHint() || !WasExplained(hintLesson)) return;
   bool isFree = freeHintCount > 0;
-  Events::TapScreenButton(isFree ? "free_hint" : "hint", Level(),
-                          {{"hint_number", rules->Play().hintsUsed + 1}});
+  WordEvents::TapScreenButton(isFree ? "free_hint" : "hint", Level(),
+                              {{"hint_number", rules->Play().hintsUsed + 1}});
   if (!isFree) {
     if (!G::isNetConnected("hint_wordconnect") || !VymAdHelper::wcHintTimerCompleted()) return;
-    Events::INT_ButtonName = "hint_wordconnect";
+    EventContext::INT_ButtonName = "hint_wordconnect";
     return ShowVideo(AdPlacements::RV_HINT, {this, &WordConnectPopup::OnHintVideo});
   }
   freeHintCount -= 1;
@@ -325,12 +326,12 @@ void WordConnectPopup::ShowHint() {
 
 void WordConnectPopup::OnHintVideo(AdResult result) {
   if (result != AdResult::Rewarded || !rules->ShowHint()) return;
-  Events::WatchWordVideo(Level(), AdPlacements::RV_HINT, 0);
+  WordEvents::WatchWordVideo(Level(), AdPlacements::RV_HINT, 0);
 }
 
 void WordConnectPopup::ShowVideo(const char* placement, ActionWith<AdResult> then) {
-  Events::INT_PlacementID = placement;
-  Events::UpdateCachedMiniGameValues();
+  EventContext::INT_PlacementID = placement;
+  EventContext::UpdateCachedMiniGameValues();
   VymAdHelper::ShowRewardedVideo(placement, "", std::move(then), VymAdHelper::First::OnlyInterstitial);
 }
 
@@ -339,7 +340,7 @@ void WordConnectPopup::ShuffleLetters() {
   auto shuffle = [this] {
     if (!letterWheel->Scramble()) return;
     rules->CountShuffle();
-    Events::TapScreenButton("shuffle", Level(), {{"shuffle_number", rules->Play().shuffleUsed}});
+    WordEvents::TapScreenButton("shuffle", Level(), {{"shuffle_number", rules->Play().shuffleUsed}});
   };
   if (WasExplained(shuffleLesson, {this, shuffle})) shuffle();
 }
@@ -347,20 +348,20 @@ void WordConnectPopup::ShuffleLetters() {
 // The first ones are free, the others take an ad when one is due.
 void WordConnectPopup::SkipLevel() {
   if (!rules->IsRunning() || !WasExplained(skipLesson)) return;
-  Events::TapScreenButton("skip_level", Level());
-  Events::LogDisplayMiniGameGamePlay("tap", "skip", Level(), "skip_level");
+  WordEvents::TapScreenButton("skip_level", Level());
+  WordEvents::LogDisplayMiniGameGamePlay("tap", "skip", Level(), "skip_level");
   if (SkipLevelCounterWC > 0) {
     SkipLevelCounterWC -= 1;
     return SkipNow();
   }
   if (!G::isNetConnected("skip_wordconnect")) return;
   if (!VymAdHelper::wcSkipTimerCompleted()) return SkipNow();
-  Events::INT_ButtonName = "skip_wordconnect";
+  EventContext::INT_ButtonName = "skip_wordconnect";
   ShowVideo(AdPlacements::INT_SKIP_LEVEL, {this, &WordConnectPopup::OnSkipVideo});
 }
 
 void WordConnectPopup::OnSkipVideo(AdResult result) {
-  if (result == AdResult::Rewarded) Events::WatchWordVideo(Level(), AdPlacements::INT_SKIP_LEVEL, 0);
+  if (result == AdResult::Rewarded) WordEvents::WatchWordVideo(Level(), AdPlacements::INT_SKIP_LEVEL, 0);
   SkipNow();
 }
 
@@ -373,7 +374,7 @@ void WordConnectPopup::SkipNow() {
 
 void WordConnectPopup::SetProgress(int completedLevels) {
   rules->LastCompletedLevelNumber = G::LastCompletedWordConnectLevel = completedLevels;
-  GameManager::Save(true);
+  GameData::Save(true);
 }
 
 void WordConnectPopup::OnClickHowToPlay() {
@@ -381,9 +382,9 @@ void WordConnectPopup::OnClickHowToPlay() {
   if (!popup) return;
   const char* source = IsFTUEHowToPlayDone ? "gameplay_screen" : "auto";
   IsFTUEHowToPlayDone = true;
-  Events::HowToPlayScreen(source, "shown", Level());
+  WordEvents::HowToPlayScreen(source, "shown", Level());
   popup->SetInfo(TextLocalization::Get("how_to_play"), TextLocalization::Get("how_to_play_words"),
-                 {this, [this, source] { Events::HowToPlayScreen(source, "tap", Level(), "lets_go"); }},
+                 {this, [this, source] { WordEvents::HowToPlayScreen(source, "tap", Level(), "lets_go"); }},
                  TextLocalization::Get("lets_play"));
   popup->Show();
 }
@@ -402,9 +403,9 @@ void WordConnectPopup::OnLevelComplete(const LevelEnd& end) {
 
 void WordConnectPopup::OnNext() {
   if (!G::isNetConnected("wordconnect")) return;
-  Events::LevelInterimScreen("next", Level(), "tap", HowItWent());
-  Events::INT_ButtonName = "next_wordconnect";
-  Events::CacheJustPlayedMiniGameDisplayLevelForAds(Level(), "word_connect");
+  WordEvents::LevelInterimScreen("next", Level(), "tap", HowItWent());
+  EventContext::INT_ButtonName = "next_wordconnect";
+  EventContext::CacheJustPlayedMiniGameDisplayLevelForAds(Level(), "word_connect");
   VymAdHelper::CheckForInterstitial("", AdPlacements::INT_PLAY,
                                     {this, &WordConnectPopup::PlayNextLevelSilently});
 }
@@ -416,7 +417,7 @@ void WordConnectPopup::PlayNextLevelSilently() {
 }
 
 void WordConnectPopup::ShowCategories() {
-  Events::LogCategoryEvents(false, "shown", Level(), "", "");
+  WordEvents::LogCategoryEvents(false, "shown", Level(), "", "");
   Go(Screen::Packs);
 }
 

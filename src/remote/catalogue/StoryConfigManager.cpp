@@ -5,8 +5,9 @@
 #include "remote/catalogue/StoryImagesCaching.h"
 #include "remote/downloads/AssetBundleDownloadHelper.h"
 #include "remote/values/DynamicConstants.h"
-#include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -25,9 +26,9 @@ struct BannerDataSO {
 static constexpr std::string_view Folder = "ScriptableObjects/StoryConfig/PersistantStoryConfig";
 
 Task StoryConfigManager::Init() {
-  auto& catalogue = GameManager::storyConfigManager;
+  auto& catalogue = GameData::storyConfigManager;
   StoryConfigInfo downloadable = DynamicConstants::storyConfigInfo();
-  for (int id : GameManager::gameConfigManager->GetAllStories()) {
+  for (int id : GameData::gameConfigManager->GetAllStories()) {
     auto record = ShippedRecord(id);
     // What an earlier run downloaded; nothing is fetched now.
     for (const StoryConfigInfoData& known : downloadable.storyConfigInfo) {
@@ -48,7 +49,7 @@ Task StoryConfigManager::Init() {
   AssetBundleDownloadHelper::UpdateABDowndloadState();
   StoryImagesCaching::OnStoryConfigDownloadComplete->Add(
       ActionWith<PersistantStoryConfig>::Free([](PersistantStoryConfig record) {
-        GameManager::storyConfigManager->OnStoryConfigDownloadComplete(record);
+        GameData::storyConfigManager->OnStoryConfigDownloadComplete(record);
       }));
 }
 

@@ -1,13 +1,15 @@
 #include "remote/catalogue/StoryImagesCaching.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/StoryReleaseEvents.h"
 #include "engine/files/BundleCache.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "engine/tree/Survivors.h"
+#include "remote/catalogue/StoryConfigManager.h"
 #include "remote/values/DynamicConstants.h"
-#include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 using namespace engine;
 
@@ -27,9 +29,9 @@ void StoryImagesCaching::StartCaching() {
 }
 
 void StoryImagesCaching::CheckGameconfigUpdate(const GameConfig& remote) {
-  if (GameManager::gameConfigManager->gameConfig().version >= remote.version) return;
-  VymFirebaseConstants::TriggerConfigUpdateEvents(GameManager::gameConfigManager->gameConfig(), remote);
-  GameManager::gameConfigManager->UpdateGameConfig(remote);
+  if (GameData::gameConfigManager->gameConfig().version >= remote.version) return;
+  StoryReleaseEvents::TriggerConfigUpdateEvents(GameData::gameConfigManager->gameConfig(), remote);
+  GameData::gameConfigManager->UpdateGameConfig(remote);
   if (GameConstants::sessionCount == 1) GameConstants::SetWhatsNewStories();
 }
 
@@ -44,7 +46,7 @@ Task StoryImagesCaching::StartDownloadStoryConfigs(StoryConfigInfo list) {
   downloadingStoryConfigVersion = list.version;
   std::vector<StoryConfigInfoData> missing;
   for (const StoryConfigInfoData& story : list.storyConfigInfo) {
-    auto known = GameManager::storyConfigManager->GetStoryConfig(story.id);
+    auto known = GameData::storyConfigManager->GetStoryConfig(story.id);
     bool isNewer = !known || known->GetVersion() < story.v;
     if (isNewer && !IsStoryConfigDownloaded(story.id, story.v)) missing.push_back(story);
   }

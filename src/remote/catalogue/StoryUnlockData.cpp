@@ -1,12 +1,11 @@
 #include "remote/catalogue/StoryUnlockData.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/StoryReleaseEvents.h"
 #include "engine/app/Clock.h"
 #include "engine/files/Preferences.h"
 #include "engine/text/Numbers.h"
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/ServerTimeManager.h"
-#include "start/GameManager.h"
 #include "state/Saved.h"
 
 using namespace engine;
@@ -59,7 +58,7 @@ void StoryUnlockData::UnlockLevels() const {
   Preferences::SetIntArray(ReleasedKey(storyID), now);
   auto count = released.Of(storyID);
   if (count < int(now.size())) count = int(now.size());
-  VymFirebaseConstants::TriggerStoryRelaseEvent(storyID, UnlockedAll(), int(now.size() - before.size()));
+  StoryReleaseEvents::TriggerStoryRelaseEvent(storyID, UnlockedAll(), int(now.size() - before.size()));
 }
 
 bool StoryUnlockData::UnlockedAll() const {

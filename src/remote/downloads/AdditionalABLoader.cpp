@@ -1,9 +1,10 @@
 #include "engine/files/FreeSpace.h"
 #include "engine/template/Describe.h"
+#include "remote/catalogue/StoryConfigManager.h"
 #include "remote/downloads/DownloadManager.h"
 #include "remote/values/DynamicConstants.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 using namespace engine;
 
@@ -71,7 +72,7 @@ std::optional<StoryBundle> AdditionalABLoader::Next() {
   if (auto missing = FirstMissing(StoryBundle::For(G::currentStoryNumber, 4))) return missing;
   if (!DynamicConstants::GetAutoDownloadState()) return std::nullopt;
   for (int story : DynamicConstants::autoDownloadStoryList()) {
-    bool isKnown = GameManager::storyConfigManager->GetStoryConfig(story) != nullptr;
+    bool isKnown = GameData::storyConfigManager->GetStoryConfig(story) != nullptr;
     auto missing = isKnown ? FirstMissing(StoryBundle::For(story, 0)) : std::nullopt;
     if (missing) return missing;
   }

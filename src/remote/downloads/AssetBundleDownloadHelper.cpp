@@ -3,9 +3,10 @@
 #include "engine/files/Bundle.h"
 #include "engine/files/BundleCache.h"
 #include "engine/files/FreeSpace.h"
+#include "remote/catalogue/StoryConfigManager.h"
 #include "remote/downloads/StoryBundle.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "state/Place.h"
 #include "state/Saved.h"
 
@@ -31,7 +32,7 @@ bool AssetBundleDownloadHelper::HasRoom() {
 }
 
 void AssetBundleDownloadHelper::UpdateABDowndloadState() {
-  for (const auto& story : GameManager::storyConfigManager->GetAllStoryConfigs()) {
+  for (const auto& story : GameData::storyConfigManager->GetAllStoryConfigs()) {
     auto known = currentABVersion.Of(story->GetStoryID());
     if (!story->HasValidAssetBundleVersion() || known == story->GetAssetBundleVersion()) continue;
     ResetStoryDownloadState(story->GetStoryID());

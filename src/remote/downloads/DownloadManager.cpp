@@ -1,12 +1,12 @@
 #include "remote/downloads/DownloadManager.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/DownloadEvents.h"
 #include "engine/app/Clock.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "remote/downloads/AssetBundleDownloadHelper.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 using namespace engine;
 
@@ -46,7 +46,7 @@ void DownloadManager::ClearDownloadingIfAny() {
   transfer.Stop();
   request.Abort();
   const std::string& source = G::download_story_source;
-  if (source == "home_screen" || source == "missions") VymFirebaseConstants::DownloadCancelEvents(source);
+  if (source == "home_screen" || source == "missions") DownloadEvents::DownloadCancelEvents(source);
   current.reset();
 }
 
@@ -59,7 +59,7 @@ Task DownloadManager::Transfer(StoryBundle bundle) {
     co_await Follow(bundle);
     if (request.Get()) break;
     std::string error = ErrorText();
-    VymFirebaseConstants::DownloadErrorEvent(error, bundle.Address(), request.Header("X-Amz-Cf-Id"));
+    DownloadEvents::DownloadErrorEvent(error, bundle.Address(), request.Header("X-Amz-Cf-Id"));
     if (tries == TriesFor(error)) break;
   }
   ended = Clock::Real();
@@ -76,25 +76,25 @@ Task DownloadManager::Follow(StoryBundle bundle) {
     isDone = request.IsDone();
     Measure();
     if (isTold || request.ReceivedBytes() == 0) continue;
-    VymFirebaseConstants::DownloadABFirebaseEvents(bundle.story, bundle.level);
+    DownloadEvents::DownloadABFirebaseEvents(bundle.story, bundle.level);
     isTold = true;
   }
   isSlow = false;
 }
 
 void DownloadManager::Complete(const StoryBundle& bundle) {
-  VymFirebaseConstants::DownloadCompleteABFirebaseEvents(bundle.story, bundle.level, int(ended - begun));
+  DownloadEvents::DownloadCompleteABFirebaseEvents(bundle.story, bundle.level, int(ended - begun));
   // Whoever opens the chapter reads it again.
   request.Get()->Unload();
   request = {};
   current.reset();
-  GameManager::Save(false);
+  GameData::Save(false);
 }
 
 void DownloadManager::Fail() {
   current.reset();
   if (mode == DownloadMode::Background) {
-    VymFirebaseConstants::DownloadCancelEvents("lost_internet_connection");
+    DownloadEvents::DownloadCancelEvents("lost_internet_connection");
   }
 }
 
@@ -107,7 +107,7 @@ void DownloadManager::Measure() {
   if (received.size() <= seconds) return;
   bool wasSlow = std::exchange(isSlow, received.back() - received.front() < slowBelow * int64_t(seconds));
   if (isSlow && !wasSlow && mode == DownloadMode::Foreground) {
-    VymFirebaseConstants::TriggerLowInternetEvents(GetActiveDownloadBundleId());
+    DownloadEvents::TriggerLowInternetEvents(GetActiveDownloadBundleId());
   }
   received.erase(received.begin());
 }

@@ -12,7 +12,9 @@
 #include "rewards/pet/ProgressiveRewardData.h"
 #include "services/Network.h"
 #include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 using namespace engine;
 
@@ -371,7 +373,7 @@ StoryOrder DynamicConstants::GetGenreData(GameConfig::Categories category) {
   if (category == GameConfig::Categories::CONTINUE_PLAYING)
     return {category, *GameConstants::ContinuePlayingList};
   const StoryOrder* row =
-      GameConfigManager::FindStoryOrder(GameManager::gameConfigManager->gameConfig(), category);
+      GameConfigManager::FindStoryOrder(GameData::gameConfigManager->gameConfig(), category);
   return row ? *row : StoryOrder{.category = category};
 }
 

@@ -1,4 +1,4 @@
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/RewardEvents.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "rewards/chaptergift/EndScreenRewardUI.h"
@@ -20,9 +20,9 @@ class ChapterCompleteBanner : public Component {
     if (!EndScreenRewardUI::Open({this, &ChapterCompleteBanner::UpdateUI})) return;
     if (!In(Store::Device).HasKey("FTUEMinigameEvent")) {
       In(Store::Device).SetBool("FTUEMinigameEvent", true);
-      VymFirebaseConstants::FTUERewardsShown("giftbox");
+      RewardEvents::FTUERewardsShown("giftbox");
     }
-    VymFirebaseConstants::FreeRewardList("tap", "claim", "giftbox");
+    RewardEvents::FreeRewardList("tap", "claim", "giftbox");
   }
 
  protected:

@@ -1,7 +1,8 @@
 #include "rewards/chaptergift/EndScreenRewardUI.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/AdEvents.h"
+#include "analytics/events/PetEvents.h"
 #include "economy/wallet/CoinFlyAnimation.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/motion/Tween.h"
@@ -15,8 +16,6 @@
 using namespace engine;
 
 namespace vym {
-
-using Events = VymFirebaseConstants;
 
 void EndScreenRewardUI::Describe(Description<EndScreenRewardUI, MiniGamePopup>& it) {
   it.Fields(FIELD(progressGameObject), FIELD(comepleteGameObject), FIELD(progressbars), FIELD(infoText),
@@ -46,7 +45,7 @@ void EndScreenRewardUI::Show() {
   doubled->Show({rewardAmount * 2});
   ShowChapters(gift);
   MiniGamePopup::Show();
-  Events::EndScreeGiftEvents("shown", "vip_gift", gift ? gift->Gift().amount : 0, ready);
+  PetEvents::EndScreeGiftEvents("shown", "vip_gift", gift ? gift->Gift().amount : 0, ready);
 }
 
 void EndScreenRewardUI::ShowChapters(const ChapterComepleteModule* gift) const {
@@ -85,14 +84,14 @@ void EndScreenRewardUI::Collect(int multiplier) {
   coinFlyAnimation->StartAnimation(multiplier == 1 ? single->node : doubled->node, won->node);
   winnings.Land();
   Tween::Call(this, 2, {this, &EndScreenRewardUI::End});
-  Events::EndScreeGiftEvents("tap", "vip_gift", amount, true,
-                             multiplier == 1 ? "close_coins" : "close_video");
-  if (multiplier > 1) Events::WatchRewardEvents("level_end", "", game->ads.twice, amount);
-  Events::GiftClaimed(amount, multiplier > 1);
+  PetEvents::EndScreeGiftEvents("tap", "vip_gift", amount, true,
+                                multiplier == 1 ? "close_coins" : "close_video");
+  if (multiplier > 1) AdEvents::WatchRewardEvents("level_end", "", game->ads.twice, amount);
+  PetEvents::GiftClaimed(amount, multiplier > 1);
 }
 
 void EndScreenRewardUI::Leave(const std::string& button) {
-  Events::EndScreeGiftEvents("tap", "none", 0, rewardAmount > 0 && !collecting, button);
+  PetEvents::EndScreeGiftEvents("tap", "none", 0, rewardAmount > 0 && !collecting, button);
   End();
 }
 

@@ -1,7 +1,7 @@
 #include "rewards/chaptergift/FreeGiftUI.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/AdEvents.h"
 #include "economy/wallet/CoinFlyAnimation.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/template/Describe.h"
@@ -56,7 +56,7 @@ void FreeGiftUI::Collect(int multiplier) {
   coinFlyAnimation->StartAnimation(won->node, node);
   winnings.Land();
   if (multiplier > 1) {
-    VymFirebaseConstants::WatchRewardEvents("level_end", "", G::FREE_GIFT_ENDSCREEN, amount);
+    AdEvents::WatchRewardEvents("level_end", "", G::FREE_GIFT_ENDSCREEN, amount);
   }
   Refresh();
 }

@@ -1,6 +1,6 @@
 #include "rewards/entries/FloaterButtonController.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/HomeEvents.h"
 #include "economy/offers/UnlockOffers.h"
 #include "engine/app/Enums.h"
 #include "engine/template/Describe.h"
@@ -31,7 +31,7 @@ void FloaterButtonController::UpdateFloaterMiniGame() {
   G::CurrentMiniGameName = G::CurrentFloaterCreativeName = name;
   if (!ShouldUpdateFloater) return;
   ShouldUpdateFloater = false;
-  VymFirebaseConstants::TriggerScreenEvents();
+  HomeEvents::TriggerScreenEvents();
 }
 
 FloaterButtonController::Type FloaterButtonController::GetNextMiniGame() {

@@ -3,7 +3,7 @@
 #include "engine/app/Screen.h"
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
-#include "start/GameManager.h"
+#include "state/GameData.h"
 #include "state/Saved.h"
 
 using namespace engine;
@@ -43,7 +43,7 @@ void FloaterDragSnap::Save() {
   FloaterPosX = share.x;
   FloaterPosY = share.y;
   FloaterPosSaved = true;
-  GameManager::Save(false);
+  GameData::Save(false);
 }
 
 Rect FloaterDragSnap::GetCenterBounds() const {

@@ -1,6 +1,6 @@
 #include "rewards/entries/MiniGameButton.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/RewardEvents.h"
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
 #include "rewards/hub/RewardGame.h"
@@ -27,7 +27,7 @@ void MiniGameButton::Shake() {
 
 void MiniGameButton::OnMiniGameButtonClick() {
   RewardsPopup::Open("endscreen");
-  VymFirebaseConstants::MiniGameRewards("endscreen");
+  RewardEvents::MiniGameRewards("endscreen");
 }
 
 }  // namespace vym

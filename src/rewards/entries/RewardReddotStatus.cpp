@@ -1,6 +1,6 @@
 #include "rewards/entries/RewardReddotStatus.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/RewardEvents.h"
 #include "engine/template/Describe.h"
 #include "remote/values/ServerTimeManager.h"
 #include "rewards/hub/RewardGame.h"
@@ -27,7 +27,7 @@ void RewardReddotStatus::TriggerEvent(const std::string& type) {
   int64_t now = ServerTimeManager::NOW();
   if (now - lastTriggerTime <= 1000) return;
   lastTriggerTime = now;
-  VymFirebaseConstants::TriggerRewardsRedDotEvents(type);
+  RewardEvents::TriggerRewardsRedDotEvents(type);
 }
 
 }  // namespace vym

@@ -1,6 +1,6 @@
 #include "rewards/entries/RewardsButton.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/InChapterEvents.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "rewards/hub/RewardsPopup.h"
@@ -29,7 +29,7 @@ static std::string HubSourceOf(const std::string& source) {
 
 void RewardsButton::OnClick() {
   RewardsPopup::Open(HubSourceOf(source));
-  VymFirebaseConstants::TriggerTapScreenEvents("rewards", source);
+  InChapterEvents::TriggerTapScreenEvents("rewards", source);
 }
 
 }  // namespace vym

@@ -1,6 +1,6 @@
 #include "rewards/entries/RewardsInfo.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/RewardEvents.h"
 #include "browse/home/BUDManager.h"
 #include "rewards/hub/RewardsPopup.h"
 #include "ui/popups/PopupManager.h"
@@ -11,13 +11,11 @@ using namespace engine;
 
 namespace vym {
 
-using Events = VymFirebaseConstants;
-
 static void OpenRewards() {
   BUDManager::OnRewards("reward_feature_info_popup");
-  Events::TriggerRewardsInfoPopupEvents("tap", "Let's Play");
+  RewardEvents::TriggerRewardsInfoPopupEvents("tap", "Let's Play");
 }
-static void OnRewardsLater(std::string button) { Events::TriggerRewardsInfoPopupEvents("tap", button); }
+static void OnRewardsLater(std::string button) { RewardEvents::TriggerRewardsInfoPopupEvents("tap", button); }
 
 bool RewardsInfo::Show() {
   auto* popup =
@@ -28,7 +26,7 @@ bool RewardsInfo::Show() {
                         Action::Free(&OpenRewards), YesNoPopup::Answer::Free(&OnRewardsLater),
                         T::Get("lets_play"), T::Get("later"));
   popup->Show();
-  Events::TriggerRewardsInfoPopupEvents("shown", "");
+  RewardEvents::TriggerRewardsInfoPopupEvents("shown", "");
   return true;
 }
 

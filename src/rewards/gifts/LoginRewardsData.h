@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "economy/wallet/Price.h"
 #include "engine/files/Record.h"
+#include "state/Price.h"
 
 namespace vym {
 

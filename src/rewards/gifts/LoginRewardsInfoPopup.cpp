@@ -1,4 +1,4 @@
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/GiftEvents.h"
 #include "engine/template/Describe.h"
 #include "ui/popups/Popup.h"
 
@@ -14,7 +14,7 @@ class LoginRewardsInfoPopup : public Popup {
   }
 
   void Show() override {
-    VymFirebaseConstants::LoginRewardsInfoEvents("shown");
+    GiftEvents::LoginRewardsInfoEvents("shown");
     Popup::Show();
   }
   void OkayButton() { Leave("Okay"); }
@@ -22,7 +22,7 @@ class LoginRewardsInfoPopup : public Popup {
 
  private:
   void Leave(const std::string& button) {
-    VymFirebaseConstants::LoginRewardsInfoEvents("tap", button);
+    GiftEvents::LoginRewardsInfoEvents("tap", button);
     Close();
   }
 };

@@ -1,6 +1,7 @@
 #include "rewards/gifts/LoginRewardsPopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/GiftEvents.h"
 #include "engine/template/Describe.h"
 #include "remote/values/TimeHelper.h"
 #include "rewards/gifts/LoginRewardUI.h"
@@ -10,7 +11,6 @@ using namespace engine;
 
 namespace vym {
 
-using Events = VymFirebaseConstants;
 using Status = LoginRewardUI::Status;
 
 void LoginRewardsPopup::Describe(Description<LoginRewardsPopup, GiftPopup>& it) {
@@ -37,7 +37,7 @@ void LoginRewardsPopup::CheckForReset() {
   bool isComplete = days < 0 || days >= wholeWeek;
   if (HasCollectedToday() || (since == 1 && !isComplete)) return;
   bool hadOne = GetLastClaimDate() != DateTime();
-  if (hadOne) Events::LoginRewardsResetEvents(isComplete ? "completed" : "missed", days, since - 1);
+  if (hadOne) GiftEvents::LoginRewardsResetEvents(isComplete ? "completed" : "missed", days, since - 1);
   DaysInARow = 0;
   SetLastClaimDate(DateTime());
 }
@@ -71,7 +71,7 @@ void LoginRewardsPopup::OnInfo() {
 // --- The gift
 
 void LoginRewardsPopup::OnClaim(Ref<LoginRewardUI> tile) {
-  Events::INT_ButtonName = "claim";
+  EventContext::INT_ButtonName = "claim";
   Tell("tap", "claim");
   AddRewards();
   confetti->SetActive(true);
@@ -90,7 +90,7 @@ void LoginRewardsPopup::AddRewards() {
 // --- The way out
 
 void LoginRewardsPopup::OnCloseButton() {
-  Events::INT_ButtonName = "close";
+  EventContext::INT_ButtonName = "close";
   Leave("close");
 }
 
@@ -106,9 +106,10 @@ void LoginRewardsPopup::End() {
 }
 
 void LoginRewardsPopup::Tell(const std::string& action, const std::string& button) const {
-  Events::LoginRewardsEvents(action, button, Offered().coins, Offered().moves, LastDayInRow, source);
+  GiftEvents::LoginRewardsEvents(action, button, Offered().coins, Offered().moves, LastDayInRow, source);
   if (action == "tap" && LastDayInRow == wholeWeek - 1) {
-    Events::LoginRewardsEvents("completed", button, Offered().coins, Offered().moves, LastDayInRow, source);
+    GiftEvents::LoginRewardsEvents("completed", button, Offered().coins, Offered().moves, LastDayInRow,
+                                   source);
   }
 }
 

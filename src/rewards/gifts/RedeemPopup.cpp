@@ -1,6 +1,6 @@
 #include "rewards/gifts/RedeemPopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/GiftEvents.h"
 #include "engine/app/Contains.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
@@ -18,7 +18,6 @@ using namespace engine;
 
 namespace vym {
 
-using Events = VymFirebaseConstants;
 using G = GameConstants;
 
 void RedeemPopup::Describe(Description<RedeemPopup, MiniGamePopup>& it) {
@@ -28,17 +27,17 @@ REGISTER(RedeemPopup);
 
 void RedeemPopup::Show() {
   MiniGamePopup::Show();
-  Events::redeem_code_screen("shown");
+  GiftEvents::redeem_code_screen("shown");
 }
 
 void RedeemPopup::OnRedeem() {
-  Events::redeem_code_screen("tap", "redeem_code");
+  GiftEvents::redeem_code_screen("tap", "redeem_code");
   std::string code = codefield->Text();
   if (code.empty()) {
     return ShowInfoPoup("redeem_popup_notentry_headertext", "redeem_popup_notentry_bodytext");
   }
   if (!G::isNetConnected("redeem_code_popup")) {
-    return Events::redeem_reward_popup("shown", 0, Reward::Type::NONE, "", "No_Internet");
+    return GiftEvents::redeem_reward_popup("shown", 0, Reward::Type::NONE, "", "No_Internet");
   }
   if (Contains(G::GetRedeemedCodes(), code)) {
     return ShowInfoPoup("redeem_popup_claimed_headertext", "redeem_popup_claimed_bodytext");
@@ -71,11 +70,11 @@ void RedeemPopup::ShowInfoPoup(const std::string& titleKey, const std::string& i
 }
 
 // Its button is a SocialMediaOpener.
-void RedeemPopup::OnInstagram() { Events::redeem_code_screen("tap", "insta"); }
+void RedeemPopup::OnInstagram() { GiftEvents::redeem_code_screen("tap", "insta"); }
 
 void RedeemPopup::Leave(const std::string& button) {
   MiniGamePopup::Close();
-  Events::redeem_code_screen("tap", button);
+  GiftEvents::redeem_code_screen("tap", button);
 }
 
 }  // namespace vym

@@ -2,7 +2,8 @@
 
 #include "ads/AdPlacements.h"
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/GiftEvents.h"
+#include "analytics/events/RewardEvents.h"
 #include "engine/template/Describe.h"
 #include "rewards/gifts/GiftTag.h"
 #include "rewards/gifts/RedeemPopup.h"
@@ -13,7 +14,6 @@ using namespace engine;
 
 namespace vym {
 
-using Events = VymFirebaseConstants;
 using G = GameConstants;
 using enum Reward::Type;
 
@@ -34,7 +34,7 @@ void RedeemRewardsPopup::SetInfo(const std::vector<Reward>& brings) {
   won->Show(rewards);
   single->Show(rewards);
   doubled->Show(twice);
-  Events::redeem_reward_popup("shown", 0, Currency(), "", claimed);
+  GiftEvents::redeem_reward_popup("shown", 0, Currency(), "", claimed);
 }
 
 int RedeemRewardsPopup::AmountOf(Reward::Type currency) const {
@@ -83,16 +83,17 @@ void RedeemRewardsPopup::TellClaim() const {
       {COIN, "coins"}, {MOVE, "moves"}, {COINS_MOVES, "coins_moves"}};
   bool twice = winnings.IsDoubled();
   int coins = AmountOf(COIN) * (twice ? 2 : 1), moves = AmountOf(MOVE) * (twice ? 2 : 1);
-  Events::Unlocked what{.action = !twice                            ? "claim"
-                                  : VymAdHelper::isRVInterstitial() ? "rv_to_interstitials"
-                                                                    : "video",
-                        .minigame = "redeem_code",
-                        .type = twice ? G::RW_REDEEM_CODE_2X : names.at(Currency()),
-                        .coins = coins,
-                        .moves = moves};
-  Events::RewardsUnlockItemEvents(what, Currency());
-  if (twice) Events::RewardsUnlockItemAttemptEvents(what, names.at(Currency()));
-  Events::redeem_reward_popup("tap", coins ? coins : moves, Currency(), twice ? "claim2x" : "claim", claimed);
+  RewardEvents::Unlocked what{.action = !twice                            ? "claim"
+                                        : VymAdHelper::isRVInterstitial() ? "rv_to_interstitials"
+                                                                          : "video",
+                              .minigame = "redeem_code",
+                              .type = twice ? G::RW_REDEEM_CODE_2X : names.at(Currency()),
+                              .coins = coins,
+                              .moves = moves};
+  RewardEvents::RewardsUnlockItemEvents(what, Currency());
+  if (twice) RewardEvents::RewardsUnlockItemAttemptEvents(what, names.at(Currency()));
+  GiftEvents::redeem_reward_popup("tap", coins ? coins : moves, Currency(), twice ? "claim2x" : "claim",
+                                  claimed);
 }
 
 }  // namespace vym

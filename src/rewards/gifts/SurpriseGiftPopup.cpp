@@ -2,7 +2,7 @@
 
 #include "ads/AdPlacements.h"
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/GiftEvents.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "remote/values/DynamicConstants.h"
@@ -16,7 +16,6 @@ using namespace engine;
 
 namespace vym {
 
-using Events = VymFirebaseConstants;
 using G = GameConstants;
 
 void SurpriseGiftPopup::Describe(Description<SurpriseGiftPopup, GiftPopup>& it) {
@@ -46,13 +45,14 @@ void SurpriseGiftPopup::Show() {
                                          surpriseData.unlockOption);
   winnings.Win(surpriseData.Gift());
   Popup::Show();
-  Events::SurprisePopupEvents("shown", source, "", surpriseData.coinsAmount, surpriseData.diamondsAmount);
+  GiftEvents::SurprisePopupEvents("shown", source, "", surpriseData.coinsAmount, surpriseData.diamondsAmount);
 }
 
 void SurpriseGiftPopup::Take(const std::string& button) {
   if (IsCollected()) return;
   Collect(bgImage->node);
-  Events::SurprisePopupEvents("tap", source, button, surpriseData.coinsAmount, surpriseData.diamondsAmount);
+  GiftEvents::SurprisePopupEvents("tap", source, button, surpriseData.coinsAmount,
+                                  surpriseData.diamondsAmount);
 }
 
 // --- The bigger one
@@ -60,8 +60,8 @@ void SurpriseGiftPopup::Take(const std::string& button) {
 void SurpriseGiftPopup::OnClaim2X() {
   if (IsCollected()) return;
   VymAdHelper::ShowRewardedVideo(G::SURPRISE_GIFT, "surprise", {this, &SurpriseGiftPopup::AdVideoWatched});
-  Events::SurprisePopupEvents("tap", source, "bonus_reward", surpriseData.coinBonusAmount,
-                              surpriseData.diamondsBonusAmount);
+  GiftEvents::SurprisePopupEvents("tap", source, "bonus_reward", surpriseData.coinBonusAmount,
+                                  surpriseData.diamondsBonusAmount);
 }
 
 void SurpriseGiftPopup::AdVideoWatched(AdResult result) {
@@ -69,8 +69,8 @@ void SurpriseGiftPopup::AdVideoWatched(AdResult result) {
   winnings.Raise(surpriseData.Bonus());
   Collect(bgImage->node);
   for (const char* event : {"unlock_item_attempt", "unlock_item"}) {
-    Events::SurprisePopupUnlockEvents(event, source, surpriseData.coinBonusAmount,
-                                      surpriseData.diamondsBonusAmount);
+    GiftEvents::SurprisePopupUnlockEvents(event, source, surpriseData.coinBonusAmount,
+                                          surpriseData.diamondsBonusAmount);
   }
 }
 

@@ -1,4 +1,4 @@
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/template/Describe.h"
 #include "rewards/hub/RewardsBanner.h"
@@ -16,7 +16,7 @@ class MiniStoryBanner : public RewardsBanner {
 
  protected:
   void ShowPopup() override {
-    storyPlayHandler->OnPlayStory(game->story, VymFirebaseConstants::Screens().rewardsHub, 1);
+    storyPlayHandler->OnPlayStory(game->story, EventContext::Screens().rewardsHub, 1);
     TellPlayed();
   }
 

@@ -1,19 +1,18 @@
 #include "rewards/hub/PlayAndEarnPopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/RewardEvents.h"
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "remote/values/DynamicConstants.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/texts/LocalizeConstants.h"
 
 using namespace engine;
 
 namespace vym {
-
-using Events = VymFirebaseConstants;
 
 void PlayAndEarnPopup::Describe(Description<PlayAndEarnPopup, MiniGamePopup>& it) {
   it.Fields(FIELD(yesTick), FIELD(noTick), FIELD(content), FIELD(descText))
@@ -23,7 +22,7 @@ REGISTER(PlayAndEarnPopup);
 
 void PlayAndEarnPopup::SetInfo(const RewardGame& its, Action onClose) {
   MiniGamePopup::SetInfo(its, std::move(onClose));
-  SetInfo(Events::Screens().rewardsHub);
+  SetInfo(EventContext::Screens().rewardsHub);
 }
 
 void PlayAndEarnPopup::SetInfo(const std::string& from, ActionWith<bool> then, Node* target) {
@@ -41,7 +40,8 @@ void PlayAndEarnPopup::SetInfo(const std::string& from, ActionWith<bool> then, N
 
 void PlayAndEarnPopup::Show() {
   MiniGamePopup::Show();
-  if (source == "ingame_auto") Events::SetPlayAndEarnPopupCount(Events::GetPlayAndEarnPopupCount() + 1);
+  if (source == "ingame_auto")
+    EventContext::SetPlayAndEarnPopupCount(EventContext::GetPlayAndEarnPopupCount() + 1);
   TellEvent("shown");
 }
 
@@ -51,7 +51,7 @@ void PlayAndEarnPopup::Answer(bool on, const std::string& button) {
   yesTick->SetActive(on);
   noTick->SetActive(!on);
   GameConstants::SetShowAdsConscentStatus(!on);
-  GameManager::Save(true);
+  GameData::Save(true);
   TellEvent("tap", button);
   if (!flyTo) return End();
   constexpr float seconds = 0.2f;
@@ -65,7 +65,7 @@ void PlayAndEarnPopup::End() {
 }
 
 void PlayAndEarnPopup::TellEvent(const std::string& action, const std::string& button) const {
-  Events::TriggerPlayAndEarnEvents(action, source, isOn ? "on" : "off", button);
+  RewardEvents::TriggerPlayAndEarnEvents(action, source, isOn ? "on" : "off", button);
 }
 
 }  // namespace vym

@@ -1,7 +1,8 @@
 #include "rewards/hub/PrizePopup.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/RewardEvents.h"
 #include "economy/wallet/CoinFlyAnimation.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/template/Describe.h"
@@ -11,8 +12,6 @@
 using namespace engine;
 
 namespace vym {
-
-using Events = VymFirebaseConstants;
 
 void PrizePopup::Describe(Description<PrizePopup, MiniGamePopup>& it) {
   it.Fields(FIELD(tapPanel), FIELD(claimPanel), FIELD(resultPanel), FIELD(playAgainButton), FIELD(won),
@@ -28,7 +27,7 @@ void PrizePopup::SetInfo(const RewardGame& its, Action onClose) {
 void PrizePopup::Show() {
   MiniGamePopup::Show();
   TellGameplay("show");
-  Events::TriggerMiniGameStartEvents(game->minigame, 1);
+  RewardEvents::TriggerMiniGameStartEvents(game->minigame, 1);
 }
 
 // Who looked into the store before the prize was shown, or while it flew, goes on from there.
@@ -138,7 +137,7 @@ void PrizePopup::OnAgain(AdResult result) {
 
 void PrizePopup::OnNext() {
   TellInterim("tap", "next");
-  Events::INT_ButtonName = std::string("next_") + game->minigame;
+  EventContext::INT_ButtonName = std::string("next_") + game->minigame;
   VymAdHelper::CheckForInterstitial("", game->ads.next, {this, &PrizePopup::GoOn});
 }
 
@@ -156,10 +155,10 @@ void PrizePopup::Leave(const std::string& button) {
 
 void PrizePopup::TellGameplay(const std::string& action, const std::string& button,
                               const std::string& status) {
-  Events::Minigame_gameplay_Screen(action, game->minigame, button, status);
+  RewardEvents::Minigame_gameplay_Screen(action, game->minigame, button, status);
 }
 void PrizePopup::TellInterim(const std::string& action, const std::string& button) {
-  Events::Minigame_interim_Screen(action, game->minigame, button);
+  RewardEvents::Minigame_interim_Screen(action, game->minigame, button);
 }
 
 void PrizePopup::TellRound(const std::string& status) { TellGameplay("tap", PlayButton(), status); }
@@ -170,13 +169,13 @@ void PrizePopup::TellClaimed() {
   game->LastPrize() = paid;
   if (winnings.IsDoubled()) return game->TellVideo(game->ads.twice, paid.currency, Level());
   bool coins = paid.currency == Reward::Type::COIN;
-  Events::RewardsUnlockItemEvents({.action = "claim",
-                                   .minigame = game->minigame,
-                                   .type = coins ? "coins" : "moves",
-                                   .coins = coins ? paid.amount : 0,
-                                   .moves = coins ? 0 : paid.amount,
-                                   .level = Level()},
-                                  paid.currency);
+  RewardEvents::RewardsUnlockItemEvents({.action = "claim",
+                                         .minigame = game->minigame,
+                                         .type = coins ? "coins" : "moves",
+                                         .coins = coins ? paid.amount : 0,
+                                         .moves = coins ? 0 : paid.amount,
+                                         .level = Level()},
+                                        paid.currency);
 }
 
 }  // namespace vym

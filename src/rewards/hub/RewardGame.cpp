@@ -1,7 +1,7 @@
 #include "rewards/hub/RewardGame.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/RewardEvents.h"
 #include "browse/opening/LoadStoryScene.h"
 #include "engine/app/Enums.h"
 #include "engine/files/Resources.h"
@@ -157,17 +157,14 @@ Price& RewardGame::LastPrize() const {
 void RewardGame::TellVideo(const std::string& placement, Reward::Type brings, int level) const {
   Price paid = LastPrize();
   bool coins = paid.currency == Reward::Type::COIN;
-  VymFirebaseConstants::Unlocked what{
-      .action = VymAdHelper::isRVInterstitial() ? "rv_to_interstitials" : "video",
-      .minigame = minigame,
-      .type = placement,
-      .coins = coins ? paid.amount : 0,
-      .moves = coins ? 0 : paid.amount,
-      .level = level};
-  VymFirebaseConstants::RewardsUnlockItemEvents(what, brings);
-  VymFirebaseConstants::RewardsUnlockItemAttemptEvents(what, paid.amount == 0 ? ""
-                                                             : coins          ? "coins"
-                                                                              : "moves");
+  RewardEvents::Unlocked what{.action = VymAdHelper::isRVInterstitial() ? "rv_to_interstitials" : "video",
+                              .minigame = minigame,
+                              .type = placement,
+                              .coins = coins ? paid.amount : 0,
+                              .moves = coins ? 0 : paid.amount,
+                              .level = level};
+  RewardEvents::RewardsUnlockItemEvents(what, brings);
+  RewardEvents::RewardsUnlockItemAttemptEvents(what, paid.amount == 0 ? "" : coins ? "coins" : "moves");
 }
 
 void RewardGame::Rest() const { setLastClaim(std::to_string(ServerTimeManager::NOW())); }

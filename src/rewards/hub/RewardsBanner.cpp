@@ -1,20 +1,19 @@
 #include "rewards/hub/RewardsBanner.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/RewardEvents.h"
 #include "engine/template/Describe.h"
 #include "rewards/Timer.h"
 #include "rewards/entries/FloaterButtonController.h"
 #include "rewards/hub/MiniGamePopup.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
 
 namespace vym {
-
-using Events = VymFirebaseConstants;
 
 void RewardsBanner::Describe(Description<RewardsBanner, Component>& it) {
   it.Fields(FIELD(playPanel), FIELD(playAgainPanel), FIELD(timer)).Operations(OPERATION(OnTap));
@@ -30,7 +29,7 @@ void RewardsBanner::SetInfo(const RewardGame& its) {
 void RewardsBanner::UpdateUI() {
   if (!game->restsInHub) {
     game->EndRest();
-    Events::Minigame_timer_POP(game->minigame, GameConstants::CurrentPopCoinID + 1, "free_reward_list");
+    RewardEvents::Minigame_timer_POP(game->minigame, GameConstants::CurrentPopCoinID + 1, "free_reward_list");
   }
   ready = game->IsReady();
   if (playPanel) playPanel->SetActive(ready);
@@ -54,25 +53,25 @@ void RewardsBanner::ShowPopup() {
 }
 
 void RewardsBanner::TellPlayed() const {
-  Events::UpdateCachedMiniGameValues();
+  EventContext::UpdateCachedMiniGameValues();
   if (!In(Store::Device).HasKey("FTUEMinigameEvent")) {
     In(Store::Device).SetBool("FTUEMinigameEvent", true);
-    Events::FTUERewardsShown(game->minigame);
+    RewardEvents::FTUERewardsShown(game->minigame);
   }
   bool isCode = game->type == RewardGame::Type::REDEEM;
-  Events::FreeRewardList("tap", isCode ? game->minigame : "play", game->minigame);
+  RewardEvents::FreeRewardList("tap", isCode ? game->minigame : "play", game->minigame);
   FloaterButtonController::ShouldUpdateFloater = true;
 }
 
 void RewardsBanner::OnPlayAgain() {
   VymAdHelper::ShowRewardedVideo(game->ads.skip, "", {this, &RewardsBanner::OnSkipped});
-  Events::FreeRewardList("tap", "play_again_timer_reset_video", game->minigame);
+  RewardEvents::FreeRewardList("tap", "play_again_timer_reset_video", game->minigame);
 }
 
 void RewardsBanner::OnSkipped(AdResult result) {
   if (result != AdResult::Rewarded) return;
   game->EndRest();
-  GameManager::Save(true);
+  GameData::Save(true);
   UpdateUI();
   game->TellVideo(game->ads.skip, Reward::Type::NONE);
 }

@@ -1,6 +1,6 @@
 #include "rewards/hub/RewardsPopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/RewardEvents.h"
 #include "browse/home/HUDManager.h"
 #include "chapter/play/PauseUIScript.h"
 #include "economy/store/StoreUI.h"
@@ -15,8 +15,6 @@
 using namespace engine;
 
 namespace vym {
-
-using Events = VymFirebaseConstants;
 
 void RewardsPopup::Describe(Description<RewardsPopup, Popup>& it) {
   it.Fields(FIELD(bannerContainer)).Operations(OPERATION(OnCloseTap));
@@ -60,11 +58,11 @@ void RewardsPopup::SetInfo(const std::string& from, Action afterwards) {
 
 void RewardsPopup::Show() {
   Popup::Show();
-  Events::FreeRewardList("shown", "");
+  RewardEvents::FreeRewardList("shown", "");
 }
 
 void RewardsPopup::Close(const std::string& button) {
-  Events::FreeRewardList("tap", button);
+  RewardEvents::FreeRewardList("tap", button);
   Popup::Close();
   std::exchange(onClose, {})();
 }
@@ -100,7 +98,7 @@ void RewardsPopup::OnStoreOpened() {
 void RewardsPopup::OnMinigameClosed(MiniGamePopup* game) {
   OpenScreens closed;
   game->Tell(closed);
-  Events::FreeRewardList("shown", closed.minigame);
+  RewardEvents::FreeRewardList("shown", closed.minigame);
 }
 
 }  // namespace vym

@@ -1,11 +1,11 @@
 #include "rewards/lovemeter/PopCoinsPopup.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/RewardEvents.h"
 #include "engine/template/Describe.h"
 #include "rewards/lovemeter/TapAHeartUIController.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/YesNoEmoticonPopup.h"
 #include "ui/texts/TextLocalization.h"
@@ -13,8 +13,6 @@
 using namespace engine;
 
 namespace vym {
-
-using Events = VymFirebaseConstants;
 
 void PopCoinsPopup::Describe(Description<PopCoinsPopup, PrizePopup>& it) {
   it.Fields(FIELD(controller), FIELD(HUD));
@@ -70,19 +68,19 @@ void PopCoinsPopup::AskToQuit(const std::string& button) {
   question->SetInfo(text("oh_no"), text("popcoins_quit_info"), {this, &PopCoinsPopup::OnQuit, button},
                     {this, &PopCoinsPopup::OnStay}, text("quit"), text("claim_and_quit_no_button"));
   question->Show();
-  Events::Minigame_abondon_Pop_exitPopup("shown", button, Played());
+  RewardEvents::Minigame_abondon_Pop_exitPopup("shown", button, Played());
 }
 
 void PopCoinsPopup::OnStay() {
   controller->Resume();
-  Events::Minigame_abondon_Pop_exitPopup("tap", "no", Played());
+  RewardEvents::Minigame_abondon_Pop_exitPopup("tap", "no", Played());
 }
 
 void PopCoinsPopup::OnQuit(const std::string& button) {
   game->Rest();
-  GameManager::Save(true);
-  Events::Minigame_abondon_Pop_exitPopup("tap", "yes", Played());
-  Events::Minigame_abondon_Pop(button, Played());
+  GameData::Save(true);
+  RewardEvents::Minigame_abondon_Pop_exitPopup("tap", "yes", Played());
+  RewardEvents::Minigame_abondon_Pop(button, Played());
   VymAdHelper::CheckForInterstitial("", GameConstants::INT_POP_COINS_ABANDON,
                                     {this, [this] { PrizePopup::End(); }});
 }
@@ -91,7 +89,7 @@ void PopCoinsPopup::OnQuit(const std::string& button) {
 
 int PopCoinsPopup::Level() const { return GameConstants::CurrentPopCoinID + 1; }
 
-Events::Round PopCoinsPopup::Played() const {
+RewardEvents::Round PopCoinsPopup::Played() const {
   return {.status = controller->IsFull() ? "win" : "timeup",
           .coins = controller->Score(),
           .seconds = controller->SecondsPlayed(),
@@ -102,23 +100,25 @@ Events::Round PopCoinsPopup::Played() const {
 void PopCoinsPopup::TellGameplay(const std::string& action, const std::string& button,
                                  const std::string& status) {
   if (IsOver()) return;
-  if (status == "abondon") return Events::Minigame_abondon_Pop(button, Played());
-  Events::Minigame_gameplay_Screen_POP(status == "start" ? status : action,
-                                       action == "show" ? "reward_list" : button, Level());
+  if (status == "abondon") return RewardEvents::Minigame_abondon_Pop(button, Played());
+  RewardEvents::Minigame_gameplay_Screen_POP(status == "start" ? status : action,
+                                             action == "show" ? "reward_list" : button, Level());
 }
 
 void PopCoinsPopup::TellReady(const std::string& because) {
-  if (because == "time_complete") Events::Minigame_timer_POP(game->minigame, Level(), "next_and_play_again");
-  Events::Minigame_gameplay_Screen_POP("show", because, Level());
+  if (because == "time_complete")
+    RewardEvents::Minigame_timer_POP(game->minigame, Level(), "next_and_play_again");
+  RewardEvents::Minigame_gameplay_Screen_POP("show", because, Level());
 }
 
 void PopCoinsPopup::TellInterim(const std::string& action, const std::string& button) {
   if (button == "next") return;  // the next round is told
   bool isClaimed = !IsPrizeShown(), leaves = button == "close" || button == "back";
-  Events::Round round = Played();
+  RewardEvents::Round round = Played();
   if (button == "claim_video" || (isClaimed && leaves && IsDoubled())) round.coins *= 2;
-  Events::Minigame_interim_Screen_POP(isClaimed ? "minigame_next_and_playagain" : "minigame_interim_screen",
-                                      !isClaimed && action == "shown" ? "show" : action, round, button);
+  RewardEvents::Minigame_interim_Screen_POP(
+      isClaimed ? "minigame_next_and_playagain" : "minigame_interim_screen",
+      !isClaimed && action == "shown" ? "show" : action, round, button);
 }
 
 }  // namespace vym

@@ -1,6 +1,6 @@
 #include "rewards/missions/MissionBlock.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/MissionEvents.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/template/Describe.h"
 #include "rewards/missions/MissionHandler.h"
@@ -31,22 +31,21 @@ bool MissionBlock::IsOver() const { return MissionHandler::OnOffer(tier) != miss
 void MissionBlock::ClaimReward() {
   if (IsOver() || !IsMet()) return;
   int coins = MissionHandler::CoinsFor(tier);
-  VymFirebaseConstants::CoinsEarnedByMissions(coins);
+  MissionEvents::CoinsEarnedByMissions(coins);
   Tell("claim", choosenOption);
   MissionHandler::Advance(tier);
   node->GetAbove<MissionUIHandler>()->Pay(coins, claimButton);
 }
 
 void MissionBlock::Tell(const std::string& action, int choice) const {
-  VymFirebaseConstants::MissionFirebaseEvents(action,
-                                              {.type = mission->type,
-                                               .chapter = mission->Where(),
-                                               .number = MissionHandler::GetActiveMissions(tier) + 1,
-                                               .tier = tier,
-                                               .coins = MissionHandler::CoinsFor(tier),
-                                               .choice = choice,
-                                               .dress = mission->dress,
-                                               .outfits = mission->type == "dress" ? mission->amount : 0});
+  MissionEvents::MissionFirebaseEvents(action, {.type = mission->type,
+                                                .chapter = mission->Where(),
+                                                .number = MissionHandler::GetActiveMissions(tier) + 1,
+                                                .tier = tier,
+                                                .coins = MissionHandler::CoinsFor(tier),
+                                                .choice = choice,
+                                                .dress = mission->dress,
+                                                .outfits = mission->type == "dress" ? mission->amount : 0});
 }
 
 }  // namespace vym

@@ -5,7 +5,7 @@
 #include "engine/text/Label.h"
 #include "engine/widgets/Button.h"
 #include "rewards/missions/MissionHandler.h"
-#include "start/GameManager.h"
+#include "state/GameData.h"
 #include "ui/Tile.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
@@ -56,7 +56,7 @@ void MissionPollHandler::SelectedOption(int option) {
 void MissionPollHandler::GiveUp() {
   if (!IsWrong() || IsOver()) return;
   MissionHandler::Advance(tier);
-  GameManager::Save(true);
+  GameData::Save(true);
 }
 
 }  // namespace vym

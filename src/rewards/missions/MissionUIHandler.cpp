@@ -1,6 +1,6 @@
 #include "rewards/missions/MissionUIHandler.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/MissionEvents.h"
 #include "browse/home/HUDManager.h"
 #include "economy/wallet/CoinFlyAnimation.h"
 #include "engine/template/Describe.h"
@@ -14,8 +14,6 @@ using namespace engine;
 
 namespace vym {
 
-using Events = VymFirebaseConstants;
-
 void MissionUIHandler::Describe(Description<MissionUIHandler, Popup>& it) {
   it.Fields(FIELD(missionsHolder), FIELD(coinFlyAnimation)).Operations(OPERATION(Close));
 }
@@ -27,11 +25,11 @@ void MissionUIHandler::ShowMissionPanel() {
   auto* missions = popups.Open<MissionUIHandler>("MissionsPopup");
   if (!missions) return;
   missions->Show();
-  Events::MissionsOpened();
+  MissionEvents::MissionsOpened();
 }
 
 void MissionUIHandler::Close() {
-  Events::MissionsClosed();
+  MissionEvents::MissionsClosed();
   Popup::Close();
 }
 

@@ -1,11 +1,11 @@
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/MissionEvents.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "rewards/missions/MissionUIHandler.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/Tile.h"
 
 using namespace engine;
@@ -13,7 +13,6 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
-using Events = VymFirebaseConstants;
 
 static const Synced<int> videosWatched{"MissionVideosWatched"};
 static const OnDevice<int> videoMissionCoins{"MissionsVideoWatchCoinReward", 200};
@@ -36,10 +35,10 @@ class MissionWatchVideoHandler : public Component {
   void ClaimReward() {
     if (videosWatched < Needed) return;
     int reward = videoMissionCoins;
-    Events::VideoWatchMissionsFirebaseEvents(reward, videosWatched);
+    MissionEvents::VideoWatchMissionsFirebaseEvents(reward, videosWatched);
     videosWatched = 0;
     Rest().Start();
-    Events::CoinsEarnedByMissions(node->GetAbove<MissionUIHandler>()->Pay(reward, claimButton));
+    MissionEvents::CoinsEarnedByMissions(node->GetAbove<MissionUIHandler>()->Pay(reward, claimButton));
   }
 
  protected:
@@ -66,7 +65,7 @@ class MissionWatchVideoHandler : public Component {
   void OnAdOver(AdResult result) {
     if (result != AdResult::Rewarded || Rest().IsRunning()) return;
     videosWatched = std::min(videosWatched + 1, Needed);
-    GameManager::Save(true);
+    GameData::Save(true);
   }
 
   std::vector<Ref<Tile>> videos;

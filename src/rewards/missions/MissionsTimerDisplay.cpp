@@ -4,8 +4,8 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "rewards/missions/MissionHandler.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 using namespace engine;
 
@@ -29,7 +29,7 @@ void MissionsTimerDisplay::WatchVideo() {
 void MissionsTimerDisplay::OnAdOver(AdResult result) {
   if (result != AdResult::Rewarded) return;
   MissionHandler::Timer(tier).End();
-  GameManager::Save(true);
+  GameData::Save(true);
 }
 
 }  // namespace vym

@@ -1,13 +1,13 @@
 #include "rewards/pet/PetJar.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/PetEvents.h"
 #include "browse/opening/ChapterDetailConstants.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/app/Contains.h"
 #include "remote/values/DynamicConstants.h"
 #include "rewards/pet/ProgressiveRewardData.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
+#include "state/StoreConstants.h"
 
 using namespace engine;
 
@@ -67,8 +67,8 @@ int PetJar::Award(int savePoints) {
   known.progressList.push_back(entry);
   progress = known;
   Saving() += coins;
-  GameManager::Save(true);
-  VymFirebaseConstants::TriggerProgressiveRewards(coins, Coins(), savePoints, G::progressiveCoinsMilestone);
+  GameData::Save(true);
+  PetEvents::TriggerProgressiveRewards(coins, Coins(), savePoints, G::progressiveCoinsMilestone);
   return coins;
 }
 

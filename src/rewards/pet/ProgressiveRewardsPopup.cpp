@@ -1,7 +1,8 @@
 #include "rewards/pet/ProgressiveRewardsPopup.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/PetEvents.h"
 #include "economy/store/StoreUI.h"
 #include "economy/wallet/CoinFlyAnimation.h"
 #include "economy/wallet/PriceTag.h"
@@ -19,7 +20,6 @@ using namespace engine;
 
 namespace vym {
 
-using Events = VymFirebaseConstants;
 using G = GameConstants;
 
 void ProgressiveRewardsPopup::Describe(Description<ProgressiveRewardsPopup, PetPopup>& it) {
@@ -64,7 +64,7 @@ void ProgressiveRewardsPopup::OnClaim() {
   if (collected) return;
   ClaimAmount(1);
   Tell("tap", reward, "claim");
-  Events::ProgressiveRewardsUnlockEvents("claim", "unlock_item", reward);
+  PetEvents::ProgressiveRewardsUnlockEvents("claim", "unlock_item", reward);
 }
 
 void ProgressiveRewardsPopup::OnClaim2X() {
@@ -77,8 +77,8 @@ void ProgressiveRewardsPopup::OnClaim2X() {
 void ProgressiveRewardsPopup::OnVideoOver(AdResult result) {
   if (result != AdResult::Rewarded || collected) return;
   ClaimAmount(2);
-  Events::ProgressiveRewardsUnlockEvents("video", "unlock_item_attempt", reward * 2);
-  Events::ProgressiveRewardsUnlockEvents("video", "unlock_item", reward * 2);
+  PetEvents::ProgressiveRewardsUnlockEvents("video", "unlock_item_attempt", reward * 2);
+  PetEvents::ProgressiveRewardsUnlockEvents("video", "unlock_item", reward * 2);
 }
 
 // Out of the jar and into the wallet in one save. The doubled part was never in the jar.
@@ -87,7 +87,7 @@ void ProgressiveRewardsPopup::ClaimAmount(int times) {
   PetJar::Take(reward);
   winnings.Win({{reward * times}});
   won->Show({reward * times});
-  Events::INT_ButtonName = "progress_reward_claim";
+  EventContext::INT_ButtonName = "progress_reward_claim";
   VymAdHelper::CheckForInterstitial("", G::INT_PIGGY_CLAIM, {this, &ProgressiveRewardsPopup::OnAdOver});
 }
 
@@ -108,13 +108,14 @@ void ProgressiveRewardsPopup::HandlePopupClose(const std::string& reason) {
   }
   ClaimAmount(1);
   Tell("tap", reward, reason + "_claim");
-  Events::ProgressiveRewardsUnlockEvents("claim", "unlock_item", reward);
+  PetEvents::ProgressiveRewardsUnlockEvents("claim", "unlock_item", reward);
 }
 
 void ProgressiveRewardsPopup::OpenStore() { StoreUI::Open(Reward::Type::COIN, "progressive_reward"); }
 
 void ProgressiveRewardsPopup::Tell(const std::string& action, int amount, const std::string& button) const {
-  Events::ProgressiveRewardsEvents(action, percent, amount, reward > 0 ? "complete" : "not_complete", button);
+  PetEvents::ProgressiveRewardsEvents(action, percent, amount, reward > 0 ? "complete" : "not_complete",
+                                      button);
 }
 
 }  // namespace vym

@@ -1,6 +1,6 @@
 #include "rewards/pet/ProgressiveRewardsPopupFTUE.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/PetEvents.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "rewards/pet/PetFigure.h"
@@ -21,12 +21,12 @@ void ProgressiveRewardsPopupFTUE::Fill() {
   auto* who = PrizePetManager::GetPetForStory(GameConstants::currentStoryNumber);
   if (who) petTextName->SetText(who->DisplayName());
   pet->Show(std::max(PetJar::Percent(), 1));
-  VymFirebaseConstants::ProgressiveRewardsEvents("shown", 0, 0, "ftue");
+  PetEvents::ProgressiveRewardsEvents("shown", 0, 0, "ftue");
 }
 
 void ProgressiveRewardsPopupFTUE::Leave(const std::string& button) {
   CloseThis();
-  VymFirebaseConstants::ProgressiveRewardsEvents("tap", 0, 0, "ftue", button);
+  PetEvents::ProgressiveRewardsEvents("tap", 0, 0, "ftue", button);
 }
 
 }  // namespace vym

@@ -1,6 +1,6 @@
 #include "rewards/pet/ProgressiveRewardsPopupToast.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/MiniStoryEvents.h"
 #include "engine/template/Describe.h"
 #include "rewards/pet/ProgressiveRewardsUI.h"
 
@@ -17,7 +17,7 @@ void ProgressiveRewardsPopupToast::SetInfo(Action tapped) { onTap = std::move(ta
 
 void ProgressiveRewardsPopupToast::Show() {
   Popup::Show();
-  VymFirebaseConstants::TriggerDisplayToastEvents("piggy_bank_full", "shown");
+  MiniStoryEvents::TriggerDisplayToastEvents("piggy_bank_full", "shown");
 }
 
 void ProgressiveRewardsPopupToast::OnTap() {

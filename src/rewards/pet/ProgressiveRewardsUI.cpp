@@ -10,8 +10,8 @@
 #include "rewards/pet/PetPopup.h"
 #include "rewards/pet/PrizePetManager.h"
 #include "rewards/pet/ProgressiveRewardsPopupToast.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "story/saves/SaveManager.h"
 #include "ui/SoundManager.h"
 #include "ui/popups/PopupManager.h"
@@ -98,7 +98,7 @@ Task ProgressiveRewardsUI::Introduce() {
   co_await Seconds(5);
   co_await Until(&IsQuiet);
   introduced = true;
-  GameManager::Save(true);
+  GameData::Save(true);
   Open("ProgressiveRewardsPopupFTUE");
 }
 
@@ -115,7 +115,7 @@ Task ProgressiveRewardsUI::TellFullJar() {
 
 void ProgressiveRewardsUI::KnowsFullJar() {
   knowsFullJar = 1;
-  GameManager::Save(false);
+  GameData::Save(false);
 }
 
 // --- A look at the pet

@@ -1,6 +1,6 @@
 #include "rewards/scratch/ScratchCardPopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/RewardEvents.h"
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
@@ -42,7 +42,7 @@ void ScratchCardPopup::OnPrizeWin(Reward won) {
 void ScratchCardPopup::TellGameplay(const std::string& action, const std::string& button,
                                     const std::string& status) {
   if (action != "show") return PrizePopup::TellGameplay(action, button, status);
-  VymFirebaseConstants::Minigame_gameplay_Screen("shown", "scratch");
+  RewardEvents::Minigame_gameplay_Screen("shown", "scratch");
 }
 
 }  // namespace vym

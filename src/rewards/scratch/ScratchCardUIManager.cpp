@@ -7,7 +7,8 @@
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "rewards/scratch/PrizeObject.h"
-#include "start/GameManager.h"
+#include "state/GameData.h"
+#include "state/LocalProgressionData.h"
 
 using namespace engine;
 
@@ -22,8 +23,8 @@ REGISTER(ScratchCardUIManager);
 // Cards bring the prizes in their order. One that was dealt and left has had its turn.
 static int NextPrize(int count) {
   constexpr const char* key = "ScratchCardLastIndex";
-  int next = (std::max(-1, GameManager::localProgressionData->GetInt(key, -1)) + 1) % count;
-  GameManager::localProgressionData->SetInt(key, next);
+  int next = (std::max(-1, GameData::localProgressionData->GetInt(key, -1)) + 1) % count;
+  GameData::localProgressionData->SetInt(key, next);
   return next;
 }
 

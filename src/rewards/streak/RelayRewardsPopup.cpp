@@ -2,13 +2,13 @@
 
 #include "ads/AdPlacements.h"
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/AdEvents.h"
+#include "analytics/events/RewardEvents.h"
 #include "economy/wallet/CoinFlyAnimation.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "rewards/Timer.h"
 #include "rewards/streak/RelayRewardsSlotUI.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "ui/popups/CurrencyRewardPopup_V2.h"
 #include "ui/popups/PopupManager.h"
@@ -18,7 +18,6 @@ using namespace engine;
 
 namespace vym {
 
-using Events = VymFirebaseConstants;
 using Slot = RelayRewardsSlotUI::SlotState;
 
 void RelayRewardsPopup::Describe(Description<RelayRewardsPopup, MiniGamePopup>& it) {
@@ -59,7 +58,7 @@ void RelayRewardsPopup::ShowTimer(bool rests) {
 
 void RelayRewardsPopup::Show() {
   MiniGamePopup::Show();
-  Events::Minigame_gameplay_Screen("show", game->minigame);
+  RewardEvents::Minigame_gameplay_Screen("show", game->minigame);
 }
 
 void RelayRewardsPopup::Disabled() {
@@ -84,16 +83,18 @@ void RelayRewardsPopup::OnTap() {
 void RelayRewardsPopup::OnRewardVideoWatched(AdResult result) {
   if (result != AdResult::Rewarded || currentReward == None) return;
   int coins = AmountIn(Current(), Reward::Type::COIN), moves = AmountIn(Current(), Reward::Type::MOVE);
-  Events::Unlocked what{.action = VymAdHelper::isRVInterstitial() ? "rv_to_interstitials" : "video",
-                        .minigame = game->minigame,
-                        .type = Placement(),
-                        .coins = coins,
-                        .moves = moves};
+  RewardEvents::Unlocked what{.action = VymAdHelper::isRVInterstitial() ? "rv_to_interstitials" : "video",
+                              .minigame = game->minigame,
+                              .type = Placement(),
+                              .coins = coins,
+                              .moves = moves};
   Reward::Type brings = coins && moves ? Reward::Type::COINS_MOVES
                         : moves        ? Reward::Type::MOVE
                                        : Reward::Type::COIN;
-  Events::RewardsUnlockItemEvents(what, brings);
-  Events::RewardsUnlockItemAttemptEvents(what, coins && moves ? "coins_moves" : moves ? "move" : "coin");
+  RewardEvents::RewardsUnlockItemEvents(what, brings);
+  RewardEvents::RewardsUnlockItemAttemptEvents(what, coins && moves ? "coins_moves"
+                                                     : moves        ? "move"
+                                                                    : "coin");
   ClaimReward();
 }
 
@@ -130,8 +131,8 @@ void RelayRewardsPopup::ShowReward(Ref<RelayRewardsSlotUI> slot) {
 }
 
 void RelayRewardsPopup::TellReward(const std::string& action, int coins, int moves, int number) const {
-  Events::TriggerCurrencyRewardsEvents(action, coins, moves, game->minigame, action == "tap" ? "okay" : "",
-                                       fmt::format("reward_streak_{}", number));
+  AdEvents::TriggerCurrencyRewardsEvents(action, coins, moves, game->minigame, action == "tap" ? "okay" : "",
+                                         fmt::format("reward_streak_{}", number));
 }
 
 void RelayRewardsPopup::OnRewardSeen(Ref<RelayRewardsSlotUI> slot, int coins, int moves) {
@@ -146,9 +147,9 @@ void RelayRewardsPopup::OnRewardSeen(Ref<RelayRewardsSlotUI> slot, int coins, in
 
 void RelayRewardsPopup::Leave(const std::string& button) {
   if (currentReward == None) {
-    Events::Minigame_gameplay_Screen("tap", game->minigame, button, "abondon");
+    RewardEvents::Minigame_gameplay_Screen("tap", game->minigame, button, "abondon");
   } else {
-    Events::Minigame_interim_Screen("tap", game->minigame, button);
+    RewardEvents::Minigame_interim_Screen("tap", game->minigame, button);
   }
   if (currentReward > 0) game->Rest();
   MiniGamePopup::Close();

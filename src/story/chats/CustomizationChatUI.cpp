@@ -6,8 +6,8 @@
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/TextField.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "story/chats/ThemeArt.h"
 #include "story/lines/AutoPlay.h"
 #include "story/lines/Writer.h"
@@ -78,7 +78,7 @@ void CustomizationChatUI::SubmitHandler() {
   KeepName();
   G::avatarStartTime = DateTime::Now();
   G::isAvatarTimeStarted = true;
-  GameManager::Save(true);
+  GameData::Save(true);
   if (autoPlay) autoPlay->node->SetActive(true);
   if (auto* art = Scenes::Find<ThemeArt>()) art->SetTopVisibility(true);
   Destroy(node);

@@ -1,6 +1,6 @@
 #include "story/commands/StoryToast.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/InChapterEvents.h"
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
@@ -29,7 +29,7 @@ void StoryToast::Show() {
   content->SetAnchoredPosition({Outside(), content->AnchoredPosition().y});
   node->SetActive(true);
   Tween::MoveX(content, 0, 0.5f).Eased(Ease::OutBack);
-  VymFirebaseConstants::StoryToastEvents(ScreenID, "shown");
+  InChapterEvents::StoryToastEvents(ScreenID, "shown");
 }
 
 // The next line may have sent it away already.
@@ -38,7 +38,7 @@ void StoryToast::HideToast() {
   SayDialogEdit::onSayDialogContinue->Remove({this, &StoryToast::HideToast});
   Tween::KillAll(content);
   Tween::MoveX(content, Outside(), 0.5f).Eased(Ease::InBack).OnComplete({this, [this] { Destroy(node); }});
-  VymFirebaseConstants::StoryToastEvents(ScreenID, "close");
+  InChapterEvents::StoryToastEvents(ScreenID, "close");
 }
 
 void StoryToast::Disabled() { SayDialogEdit::onSayDialogContinue->Remove({this, &StoryToast::HideToast}); }

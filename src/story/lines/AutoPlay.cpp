@@ -1,7 +1,8 @@
 #include "story/lines/AutoPlay.h"
 
+#include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/InChapterEvents.h"
 #include "engine/template/Describe.h"
 #include "engine/widgets/Button.h"
 #include "flow/Hold.h"
@@ -105,17 +106,17 @@ void AutoPlay::AutoPlayTap() {
   auto text = [](const char* key) { return TextLocalization::Get(key); };
   question->SetInfoParamNo(text("autoplay"), text("autoplay_info_text1"), {this, &AutoPlay::OnYesAutoPlay},
                            {this, &AutoPlay::OnNoAutoPlay}, text("yes_small"), text("no_small"));
-  VymFirebaseConstants::TriggerAutoPlayPopupEvents("shown");
+  InChapterEvents::TriggerAutoPlayPopupEvents("shown");
   question->Show();
 }
 
 void AutoPlay::OnYesAutoPlay() {
-  VymFirebaseConstants::TriggerAutoPlayPopupEvents("close", "yes");
+  InChapterEvents::TriggerAutoPlayPopupEvents("close", "yes");
   AutoPlayTap();
 }
 
 void AutoPlay::OnNoAutoPlay(std::string button_name) {
-  VymFirebaseConstants::TriggerAutoPlayPopupEvents("close", button_name);
+  InChapterEvents::TriggerAutoPlayPopupEvents("close", button_name);
   closePreAutoplay();
 }
 
@@ -124,11 +125,10 @@ void AutoPlay::closePreAutoplay() {
 }
 
 void AutoPlay::AutoPlayFirebaseEvents(const std::string& action) const {
-  VymFireBaseHelper::LogFireBaseEvent("autoplay",
-                                      {{"content_name", VymFirebaseConstants::StoryPartName()},
-                                       {"level", GameConstants::currentChapterNumber},
-                                       {"story_type", VymFirebaseConstants::GetCurrentStoryType()},
-                                       {"tap", action}});
+  VymFireBaseHelper::LogFireBaseEvent("autoplay", {{"content_name", EventContext::StoryPartName()},
+                                                   {"level", GameConstants::currentChapterNumber},
+                                                   {"story_type", EventContext::GetCurrentStoryType()},
+                                                   {"tap", action}});
 }
 
 }  // namespace vym

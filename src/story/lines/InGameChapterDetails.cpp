@@ -1,7 +1,8 @@
 #include "story/lines/InGameChapterDetails.h"
 
+#include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ChapterStartEvents.h"
 #include "chapter/play/StoryScript.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
@@ -34,7 +35,7 @@ void InGameChapterDetails::HideChapterDetails() {
   G::SceneLoading = false;
   G::HasStoryFireBaseTriggered = true;
   TellFirstStart();
-  VymFirebaseConstants::StartLevelFirebaseEvents(G::StartLevelSource);
+  ChapterStartEvents::StartLevelFirebaseEvents(G::StartLevelSource);
   G::isDetailsShown = true;
   if (auto* chapter = Scenes::Find<StoryScript>()) chapter->ChapterDetailShown("hide");
   After(0.5, {this, [] { SceneUtils::hideChapterDetailsPopup(); }});
@@ -45,10 +46,10 @@ void InGameChapterDetails::TellFirstStart() {
   if (G::FTUEvents == 1 && !startWasTold.Exists()) {
     if (!(G::StartLevelSource == "ftue_start_level")) G::start_ftue_level_source = *G::StartLevelSource;
     VymFireBaseHelper::LogFireBaseEvent("ftue_start_level_1",
-                                        {{"content_name", VymFirebaseConstants::StoryPartName()},
+                                        {{"content_name", EventContext::StoryPartName()},
                                          {"source", *G::start_ftue_level_source},
-                                         {"rank", VymFirebaseConstants::GetTop10Rank(), Optional},
-                                         {"story_type", VymFirebaseConstants::GetCurrentStoryType()},
+                                         {"rank", EventContext::GetTop10Rank(), Optional},
+                                         {"story_type", EventContext::GetCurrentStoryType()},
                                          {"session", G::sessionCount}});
   }
   startWasTold = 1;

@@ -1,12 +1,12 @@
 #include "story/menus/AnswerCommand.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
 #include "chapter/play/StoryScript.h"
+#include "economy/offers/UnlockOffers.h"
 #include "engine/app/Log.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "flow/Flowchart.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "story/lines/ScreenId.h"
 #include "story/menus/AnswerMenu.h"
@@ -33,7 +33,7 @@ void AnswerCommand::OnEnter() {
   if (auto* stage = Scenes::Find<CharacterManagement>()) stage->NoCharacter();
   if (!menu) throw std::runtime_error("there is no choice menu");
   GameConstants::screen_id = ScreenId(*this);
-  VymFirebaseConstants::dialogue_type = MenuType();
+  EventContext::dialogue_type = MenuType();
   if (!menu->AddOption(Option())) Log::Error("the choice menu has no room for '{}'", text);
   Continue();
 }
@@ -42,7 +42,7 @@ void AnswerCommand::CountPaidScreen() const {
   if (lastSceneID == *GameConstants::screen_id) return;
   lastSceneID = *GameConstants::screen_id;
   GameConstants::SetPurchaseOptionScreenCount(fmt::format("dialolue_{}", coinsID));
-  GameManager::ShowSurpriseGiftPopup("dialogues");
+  UnlockOffers::ShowSurpriseGiftPopup("dialogues");
 }
 
 bool AnswerCommand::IsTrue(const std::string& condition) const {

@@ -1,7 +1,8 @@
 #include "story/menus/AnswerMenu.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/ChoiceEvents.h"
 #include "chapter/play/StoryScript.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Random.h"
@@ -103,7 +104,7 @@ const AnswerMenu::Offered* AnswerMenu::AdLocked() const {
 void AnswerMenu::Tap(StoryOption option) {
   const Offered* locked = AdLocked();
   if (!locked || locked->option.commandID != option.commandID) return Choose(option);
-  VymFirebaseConstants::INT_ButtonName = fmt::format("{}_free", locked->button->node->SiblingIndex() + 1);
+  EventContext::INT_ButtonName = fmt::format("{}_free", locked->button->node->SiblingIndex() + 1);
   VymAdHelper::ShowDialogueFreeOptionAd({this, &AnswerMenu::OnAdOver, option});
 }
 
@@ -149,7 +150,7 @@ void AnswerMenu::RememberTrack(int track) {
   using G = GameConstants;
   G::ParallelTrack.Of(*G::currentStoryNumber, G::combinedChapterNumber()) = track;
   CheckForAchievements::ParallelTrackAchievement(track);
-  VymFirebaseConstants::ParallelTracksFirebaseEvents(track);
+  ChoiceEvents::ParallelTracksFirebaseEvents(track);
 }
 
 void AnswerMenu::ResumeCallback(Block* block) {

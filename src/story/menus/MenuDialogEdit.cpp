@@ -1,6 +1,6 @@
 #include "story/menus/MenuDialogEdit.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ChoiceEvents.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
@@ -39,7 +39,7 @@ void MenuDialogEdit::Disabled() {
 
 // A hidden one takes its button too.
 bool MenuDialogEdit::Show(const StoryOption& option) {
-  if (option.DressupEventIndex == 1) VymFirebaseConstants::GobackDressupEvents("shown", "", "dress");
+  if (option.DressupEventIndex == 1) ChoiceEvents::GobackDressupEvents("shown", "", "dress");
   if (!HasRoom()) return false;
   MenuOption& shown = TakeButton();
   if (option.hidden) return true;
@@ -66,7 +66,7 @@ void MenuDialogEdit::Chosen(const StoryOption& option) {
   G::retry_dressup = option.DressupEventIndex == 1;
   if (option.DressupEventIndex == 0) return;
   const char* button = option.DressupEventIndex == 1 ? "button_a" : "button_b";
-  VymFirebaseConstants::GobackDressupEvents("tap", button, "dress");
+  ChoiceEvents::GobackDressupEvents("tap", button, "dress");
 }
 
 AdPlacements::DialogueAdLockPhase MenuDialogEdit::AdLockPhase() const {

@@ -1,14 +1,14 @@
 #include "story/menus/PaidOption.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/UnlockEvents.h"
 #include "economy/panels/UnlockPopup.h"
 #include "economy/wallet/PriceTag.h"
-#include "economy/wallet/StoreConstants.h"
 #include "engine/app/Log.h"
 #include "engine/template/Describe.h"
 #include "remote/values/DynamicConstants.h"
 #include "rewards/missions/CheckForAchievements.h"
 #include "state/GameConstants.h"
+#include "state/StoreConstants.h"
 
 using namespace engine;
 
@@ -64,7 +64,7 @@ bool PaidOption::Pay(bool byVideos) {
     Price cost = data.CurrentPrice();
     auto share = StoreConstants::Pay(cost);
     if (!share) return false;
-    VymFirebaseConstants::UnlockResponseFirebaseEvents(data, cost, *share, data.VideosWatched());
+    UnlockEvents::UnlockResponseFirebaseEvents(data, cost, *share, data.VideosWatched());
   }
   G::UnlockDialogue(coinsID);
   CheckForAchievements::DialogUnlockAchievement();

@@ -1,4 +1,4 @@
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/ChapterStartEvents.h"
 #include "chapter/end/ChapterCompletePopup.h"
 #include "chapter/end/FinishedChapter.h"
 #include "engine/template/Describe.h"
@@ -32,7 +32,7 @@ class RestartStoryOnComplete : public flow::Command {
     FinishedChapter::Last().MakeCurrent();
     Continue();
     GameConstants::StartLevelSource = "try_again";
-    VymFirebaseConstants::StartLevelFirebaseEvents("try_again");
+    ChapterStartEvents::StartLevelFirebaseEvents("try_again");
   }
 
   Ref<ChapterCompletePopup> popup;

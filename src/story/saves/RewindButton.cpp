@@ -1,6 +1,6 @@
 #include "story/saves/RewindButton.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/InChapterEvents.h"
 #include "engine/template/Describe.h"
 #include "state/GameConstants.h"
 #include "story/saves/RewindInfoPopup.h"
@@ -17,7 +17,7 @@ REGISTER(RewindButton);
 bool RewindButton::CanShowRewindPopup() { return !RewindInfoPopup::wasShown.Exists(); }
 
 void RewindButton::OnTap() {
-  VymFirebaseConstants::TriggerTapScreenEvents("rewind", "ingame_bud");
+  InChapterEvents::TriggerTapScreenEvents("rewind", "ingame_bud");
   auto* popup =
       CanShowRewindPopup() ? PopupManager::Instance().Open<RewindInfoPopup>("RewindInfoPopup") : nullptr;
   if (!popup) return RewindAction();

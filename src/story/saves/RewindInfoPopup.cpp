@@ -1,6 +1,6 @@
 #include "story/saves/RewindInfoPopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/InChapterEvents.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "ui/texts/TextLocalization.h"
@@ -22,11 +22,11 @@ void RewindInfoPopup::SetInfo(Action action) {
 void RewindInfoPopup::Show() {
   Popup::Show();
   wasShown = 1;
-  VymFirebaseConstants::RewindInfoPopupEvents("shown", "");
+  InChapterEvents::RewindInfoPopupEvents("shown", "");
 }
 
 void RewindInfoPopup::CloseThis(const std::string& btn_name) {
-  VymFirebaseConstants::RewindInfoPopupEvents("tap", btn_name);
+  InChapterEvents::RewindInfoPopupEvents("tap", btn_name);
   Popup::Close();
   std::exchange(onCloseAction, {})();
 }

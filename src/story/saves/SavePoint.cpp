@@ -3,7 +3,7 @@
 #include "engine/app/Contains.h"
 #include "engine/template/Describe.h"
 #include "flow/Flowchart.h"
-#include "start/GameManager.h"
+#include "state/GameData.h"
 #include "story/chats/ChatReturn.h"
 #include "story/saves/SaveManager.h"
 
@@ -22,7 +22,7 @@ void SavePoint::OnEnter() {
   if (isNew) SaveManager::Instance().AddSavePoint(Key(), description);
   if (fireEvent) NotifyLoaded(Key());
   Continue();
-  if (isNew) GameManager::Save(true);
+  if (isNew) GameData::Save(true);
 }
 
 bool SavePoint::NotifyLoaded(const std::string& savePointKey) {

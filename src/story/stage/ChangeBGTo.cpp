@@ -1,6 +1,6 @@
 #include "story/stage/ChangeBGTo.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/InChapterEvents.h"
 #include "chapter/play/StoryScript.h"
 #include "engine/app/Log.h"
 #include "engine/picture/SpriteRenderer.h"
@@ -52,8 +52,8 @@ void ChangeBGTo::Show(AllBackgrounds& backgrounds) {
   bgRenderer->SetColor({});
   const auto& all = *StoryScript::BGList;
   size_t place = size_t(std::ranges::find(all, Ref<Component>(this)) - all.begin());
-  VymFirebaseConstants::TriggerBgChangeEvents(backGroundName);
-  VymFirebaseConstants::TriggerBgChangeIndexedEvents(backGroundName, int(place) + 1);
+  InChapterEvents::TriggerBgChangeEvents(backGroundName);
+  InChapterEvents::TriggerBgChangeIndexedEvents(backGroundName, int(place) + 1);
   // What most likely follows is read while this is looked at: the cut is clean.
   auto* following = place + 1 < all.size() ? dynamic_cast<ChangeBGTo*>(all[place + 1].Get()) : nullptr;
   backgrounds.next = following ? backgrounds.HasSprite(following->backGroundName) : Sprite();

@@ -1,6 +1,6 @@
 #include "ui/popups/LanguageAvailablePopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/StoryNoticeEvents.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
@@ -30,17 +30,17 @@ void LanguageAvailablePopup::SetInfo(const std::string& PopupText, int _storyNum
 }
 
 void LanguageAvailablePopup::Show() {
-  VymFirebaseConstants::TriggerChangeLanguagePopupEvents("shown", changeLanguage, "");
+  StoryNoticeEvents::TriggerChangeLanguagePopupEvents("shown", changeLanguage, "");
   MessagePopup::Show();
 }
 
 void LanguageAvailablePopup::ChangeLanguage() {
-  VymFirebaseConstants::TriggerChangeLanguagePopupEvents("tap", changeLanguage, "yes");
+  StoryNoticeEvents::TriggerChangeLanguagePopupEvents("tap", changeLanguage, "yes");
   YesEvent();
 }
 
 void LanguageAvailablePopup::Refuse(const std::string& button) {
-  VymFirebaseConstants::TriggerChangeLanguagePopupEvents("tap", changeLanguage, button);
+  StoryNoticeEvents::TriggerChangeLanguagePopupEvents("tap", changeLanguage, button);
   NoEvent();
   Popup::Close();
 }

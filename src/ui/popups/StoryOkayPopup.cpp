@@ -1,6 +1,6 @@
 #include "ui/popups/StoryOkayPopup.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/StoryNoticeEvents.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
@@ -25,21 +25,21 @@ void StoryOkayPopup::SetInfo(const StoryConfig& config, const std::string& title
   config.SetIntroImage(1, storyImage, false);
   okayText->SetText(okay.empty() ? TextLocalization::Get("okay") : okay);
   SetTexts(title, desc, language);
-  VymFirebaseConstants::DisaplayIncompletePart("shown", "", source);
+  StoryNoticeEvents::DisaplayIncompletePart("shown", "", source);
 }
 
 void StoryOkayPopup::OnOkay() {
   GameConstants::StartLevelSource = "incomplete_part_2_popup_playnow";
   OKEvent();
-  if (source == "story_landing_page") VymFirebaseConstants::StoryLandingPopupEvents("tap", "yes");
-  VymFirebaseConstants::DisaplayIncompletePart("tap", source == "pause" ? "resume" : "playnow", source);
+  if (source == "story_landing_page") StoryNoticeEvents::StoryLandingPopupEvents("tap", "yes");
+  StoryNoticeEvents::DisaplayIncompletePart("tap", source == "pause" ? "resume" : "playnow", source);
   Popup::Close();
 }
 
 void StoryOkayPopup::Close() {
   if (GameConstants::IsStoryPlayScene()) OKEvent();
-  if (source == "story_landing_page") VymFirebaseConstants::StoryLandingPopupEvents("tap", "no");
-  VymFirebaseConstants::DisaplayIncompletePart("tap", "close", source);
+  if (source == "story_landing_page") StoryNoticeEvents::StoryLandingPopupEvents("tap", "no");
+  StoryNoticeEvents::DisaplayIncompletePart("tap", "close", source);
   Popup::Close();
 }
 

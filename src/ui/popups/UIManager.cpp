@@ -1,7 +1,7 @@
 #include "ui/popups/UIManager.h"
 
+#include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "engine/tree/Survivors.h"
@@ -58,7 +58,7 @@ void UIManager::ShowNoInternetPopup(const std::string& source, Action okEvent, c
   VymFireBaseHelper::LogFireBaseEvent("no_internet_popup",
                                       {{"button_name", button_name, Optional},
                                        {"action", "shown"},
-                                       {"content_name", VymFirebaseConstants::StoryPartName(chapter)},
+                                       {"content_name", EventContext::StoryPartName(chapter)},
                                        {"level", Scenes::IsLoaded("ChapterEndScreen")
                                                      ? GameConstants::GetRecentCompletedChapter(chapter.story)
                                                      : chapter.Combined()},

@@ -1,7 +1,7 @@
 #include "browse/home/panels/GenrePanel.h"
 
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/HomeEvents.h"
 #include "browse/home/rows/StoryPlayButtonNew.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/layout/LayoutGroup.h"
@@ -9,8 +9,9 @@
 #include "engine/template/Template.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/ListView.h"
-#include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/texts/TextLocalize.h"
 
 using namespace engine;
@@ -43,7 +44,7 @@ void GenrePanel::SetupGenrePanelUI(const StoryOrder& order, const std::string& p
   SaveScrollPosition();
   list = order;
   if (list.category != Categories::CONTINUE_PLAYING) {
-    const auto& available = GameManager::gameConfigManager->GetAvailableStorySet();
+    const auto& available = GameData::gameConfigManager->GetAvailableStorySet();
     std::erase_if(list.stories, [&](int story) { return !available.contains(story); });
   }
   source = panelSource;
@@ -58,11 +59,11 @@ void GenrePanel::SetupGenrePanelUI(const StoryOrder& order, const std::string& p
   container->Show(rows, {this, &GenrePanel::ShowRow});
   container->Stop();
   container->SetOffset({0, (*ScrollPositions)[IdentityKey()]});
-  VymFirebaseConstants::CategoryShownEvents(list.stories, AnalyticsLabel());
+  HomeEvents::CategoryShownEvents(list.stories, AnalyticsLabel());
 }
 
 void GenrePanel::ShowTitle() {
-  const auto& moods = GameManager::gameConfigManager->gameConfig().moodOrder;
+  const auto& moods = GameData::gameConfigManager->gameConfig().moodOrder;
   auto mood = std::ranges::find(moods, moodId, &MoodOrder::moodId);
   std::string icon = mood == moods.end() ? StoryShelf::NameOf(list.category) : mood->icon;
   categoryIcon->SetSprite(Sprite::FromPath("UI/StorySelection/CategoryIcons/" + icon));

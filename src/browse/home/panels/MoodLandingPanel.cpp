@@ -1,7 +1,7 @@
 #include "browse/home/panels/MoodLandingPanel.h"
 
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/HomeEvents.h"
 #include "browse/home/StoryProgressOrder.h"
 #include "browse/home/panels/GenrePanel.h"
 #include "browse/home/rows/MoodGenreRow.h"
@@ -10,7 +10,8 @@
 #include "engine/template/Template.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/ScrollView.h"
-#include "start/GameManager.h"
+#include "state/GameConfigManager.h"
+#include "state/GameData.h"
 
 using namespace engine;
 
@@ -26,7 +27,7 @@ REGISTER(MoodLandingPanel);
 bool MoodLandingPanel::IsVisible() const { return panel->IsActive(); }
 
 bool MoodLandingPanel::Show(const std::vector<MoodOrder>& moods) {
-  const auto& available = GameManager::gameConfigManager->GetAvailableStorySet();
+  const auto& available = GameData::gameConfigManager->GetAvailableStorySet();
   std::vector<MoodOrder> shown;
   std::vector<int> stories;
   std::unordered_set<int> seen;
@@ -42,7 +43,7 @@ bool MoodLandingPanel::Show(const std::vector<MoodOrder>& moods) {
   StopTasks();
   rowsContainer->DestroyChildren();
   Start(Build(std::move(shown)));
-  VymFirebaseConstants::CategoryShownEvents(stories, analyticsName);
+  HomeEvents::CategoryShownEvents(stories, analyticsName);
   return true;
 }
 

@@ -1,6 +1,6 @@
 #include "browse/home/popups/AlsoPlayPromoScript.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/HomeEvents.h"
 #include "browse/home/OtherGames.h"
 #include "engine/template/Describe.h"
 
@@ -22,7 +22,7 @@ void AlsoPlayPromoScript::Show() {
     slots[i]->Show(i);
     campaigns.push_back(games[i].campaign);
   }
-  VymFirebaseConstants::TriggerAlsoPlayRecommendationShown(fmt::format("{}", fmt::join(campaigns, ",")));
+  HomeEvents::TriggerAlsoPlayRecommendationShown(fmt::format("{}", fmt::join(campaigns, ",")));
   Popup::Show();
 }
 
@@ -30,8 +30,8 @@ void AlsoPlayPromoScript::Show() {
 void AlsoPlayPromoScript::OnPlay(int slot) {
   if (!slots.at(size_t(slot) - 1)->OpenURL("also_play")) return;
   const OtherGame& game = OtherGames::All()[size_t(slot) - 1];
-  VymFirebaseConstants::TriggerCrossPromotion(slot, game.address);
-  VymFirebaseConstants::TriggerAlsoPlayRecommendationTap(slot, game.campaign);
+  HomeEvents::TriggerCrossPromotion(slot, game.address);
+  HomeEvents::TriggerAlsoPlayRecommendationTap(slot, game.campaign);
   After(0.2, {this, &AlsoPlayPromoScript::Close});
 }
 

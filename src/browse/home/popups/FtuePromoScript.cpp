@@ -1,7 +1,7 @@
 #include "browse/home/popups/FtuePromoScript.h"
 
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/HomeEvents.h"
 #include "browse/home/popups/FTUEStoryPanel.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/app/Random.h"
@@ -11,8 +11,6 @@
 using namespace engine;
 
 namespace vym {
-
-using Events = VymFirebaseConstants;
 
 static const Synced<bool> shownToPlayer{"FTUE_Shown"};
 static const OnDevice<bool> shownOnDevice{"FTUE_Shown"};
@@ -48,7 +46,7 @@ void FtuePromoScript::Show() {
   if (isFirstRun) {
     VymFireBaseHelper::LogFireBaseEvent("ftue_story_recommendation_popup_shown", {{"shown", "shown"}});
   } else {
-    Events::TriggerStoryRecomendationEvents("shown", storyList, "", source, "");
+    HomeEvents::TriggerStoryRecomendationEvents("shown", storyList, "", source, "");
   }
   Popup::Show();
 }
@@ -60,16 +58,16 @@ void FtuePromoScript::OnPlay(int story) {
   if (isFirstRun) {
     VymFireBaseHelper::LogFireBaseEvent("ftue_story_select_recommendation_popup", {{"content_name", name}});
   } else {
-    Events::TriggerStoryRecomendationEvents("tap", storyList, name, source, "");
+    HomeEvents::TriggerStoryRecomendationEvents("tap", storyList, name, source, "");
   }
   After(0.2, {this, [this] { Popup::Close(); }});
 }
 
 void FtuePromoScript::ClosePopup(const std::string& button_name) {
   if (isFirstRun) {
-    Events::TriggerFTUECancelEvent("tap", source, button_name);
+    HomeEvents::TriggerFTUECancelEvent("tap", source, button_name);
   } else {
-    Events::TriggerStoryRecomendationEvents("tap", storyList, "", source, button_name);
+    HomeEvents::TriggerStoryRecomendationEvents("tap", storyList, "", source, button_name);
   }
   Popup::Close();
   onClose();

@@ -5,8 +5,8 @@
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/app/Contains.h"
 #include "remote/values/DynamicConstants.h"
-#include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -38,7 +38,7 @@ bool StoryRecomendationHelper::HandleStoryRecomendation(StoryPlayHandler* playHa
   popup->SetInfo(playHandler, stories, "StoryEnd", source, std::move(onClose));
   popup->Show();
   GameConstants::ShowStoryRecomendation = true;
-  GameManager::Save(false);
+  GameData::Save(false);
   return true;
 }
 

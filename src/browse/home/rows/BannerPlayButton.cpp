@@ -1,14 +1,15 @@
 #include "browse/home/rows/BannerPlayButton.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/HomeEvents.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/app/Enums.h"
 #include "engine/layout/AspectFitter.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/text/Letters.h"
-#include "start/GameManager.h"
+#include "remote/catalogue/StoryConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalize.h"
 
@@ -24,7 +25,7 @@ void BannerPlayButton::Describe(Description<BannerPlayButton, Component>& it) {
 REGISTER(BannerPlayButton);
 
 const BannerStoryData* BannerPlayButton::GetBannerStoryData(int dataIndex) {
-  const auto& styles = GameManager::storyConfigManager->GetBannerData().storyData;
+  const auto& styles = GameData::storyConfigManager->GetBannerData().storyData;
   return dataIndex >= 0 && size_t(dataIndex) < styles.size() ? &styles[size_t(dataIndex)] : nullptr;
 }
 
@@ -61,7 +62,7 @@ void BannerPlayButton::ShowTag(bool isMicroDrama) const {
 
 void BannerPlayButton::Play() {
   if (!playHandler) return;
-  VymFirebaseConstants::BannerTapEvents(storyNumber, index);
+  HomeEvents::BannerTapEvents(storyNumber, index);
   playHandler->OnPlayStory(storyNumber, source, 1);
 }
 

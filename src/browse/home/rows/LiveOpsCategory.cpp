@@ -1,6 +1,6 @@
 #include "browse/home/rows/LiveOpsCategory.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/HomeEvents.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
@@ -35,8 +35,8 @@ void LiveOpsCategory::Tell(const std::string& action) const {
   const auto& event = (*GameManager::liveOpsManager)->data;
   if (!event) return;
   auto text = [](const std::optional<DateTime>& date) { return date ? date->ToString() : ""; };
-  VymFirebaseConstants::LiveOpsEvents("display_special_events_category", action, storyID,
-                                      text(event->startDate()), text(event->endDate()));
+  HomeEvents::LiveOpsEvents("display_special_events_category", action, storyID, text(event->startDate()),
+                            text(event->endDate()));
 }
 
 }  // namespace vym

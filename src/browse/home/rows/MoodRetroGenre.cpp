@@ -7,7 +7,9 @@
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/widgets/Pager.h"
-#include "start/GameManager.h"
+#include "state/GameConfigManager.h"
+#include "state/GameData.h"
+#include "state/Saved.h"
 #include "ui/texts/TextLocalize.h"
 
 using namespace engine;
@@ -23,9 +25,9 @@ void MoodRetroGenre::Describe(Description<MoodRetroGenre, Component>& it) {
 REGISTER(MoodRetroGenre);
 
 bool MoodRetroGenre::IsValidChild(Categories child) {
-  const GameConfig& home = GameManager::gameConfigManager->gameConfig();
+  const GameConfig& home = GameData::gameConfigManager->gameConfig();
   auto hasStories = [](const auto& list) {
-    const auto& available = GameManager::gameConfigManager->GetAvailableStorySet();
+    const auto& available = GameData::gameConfigManager->GetAvailableStorySet();
     return std::ranges::any_of(list.stories, [&](int story) { return available.contains(story); });
   };
   if (child == Categories::WHATS_YOUR_MOOD) return std::ranges::any_of(home.moodOrder, hasStories);

@@ -1,6 +1,6 @@
 #include "browse/home/rows/StoryPlayButtonNew.h"
 
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
 #include "browse/home/StoryShelf.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/app/Contains.h"
@@ -8,8 +8,9 @@
 #include "engine/text/Label.h"
 #include "engine/widgets/Slider.h"
 #include "remote/values/DynamicConstants.h"
-#include "start/GameManager.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/texts/LocalizeConstants.h"
 
 using namespace engine;
@@ -40,7 +41,7 @@ void StoryPlayButtonNew::SetInfo(StoryPlayHandler* handler, const StoryOrder& ds
   storyKey->node->SetActive(isInPanel || isContinued || DynamicConstants::ThumbnailShowTitle());
   LocalizeConstants::SetCentredText(storyKey, StoryShelf::TitleOnCard(storyNumber));
   if (newTag) {
-    newTag->SetActive(Contains(GameManager::gameConfigManager->gameConfig().newStories, storyNumber));
+    newTag->SetActive(Contains(GameData::gameConfigManager->gameConfig().newStories, storyNumber));
   }
   if (announced) announced->SetActive(!StoryShelf::IsReadable(storyNumber));
 
@@ -56,7 +57,7 @@ void StoryPlayButtonNew::SetInfo(StoryPlayHandler* handler, const StoryOrder& ds
 }
 
 void StoryPlayButtonNew::Play() {
-  VymFirebaseConstants::LastTappedRank = -1;  // only charts have ranks
+  EventContext::LastTappedRank = -1;  // only charts have ranks
   if (playHandler) playHandler->OnPlayStory(storyNumber, categorySource, 1);
 }
 

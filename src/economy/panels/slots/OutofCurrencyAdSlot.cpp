@@ -1,4 +1,4 @@
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/UnlockEvents.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "economy/panels/slots/PurchaseSlot.h"
 #include "engine/template/Describe.h"
@@ -15,7 +15,7 @@ class OutofCurrencyAdSlot : public PurchaseSlot {
   }
 
   void OnTap() {
-    VymFirebaseConstants::TriggerTapItemEvent(popup->Source(), "moves");
+    UnlockEvents::TriggerTapItemEvent(popup->Source(), "moves");
     WatchRewardVideo(popup->Source());
   }
 

@@ -1,4 +1,4 @@
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/events/StoreEvents.h"
 #include "economy/offers/IAPItem.h"
 #include "economy/offers/SpecialOfferUIHandler.h"
 #include "economy/offers/UnlockOffers.h"
@@ -47,11 +47,11 @@ class OutofCurrencyOfferSlot : public PurchaseSlot {
     std::string source = popup->OfferSource();
     if (!popup->Item().comboType.empty()) source += "_" + popup->Item().comboType;
     if (storyPack) {
-      VymFirebaseConstants::TriggerStoryIapBadgeEvent(*storyPack, isBadge ? "tray_badge" : popup->CardPlace(),
-                                                      source + "_unlockall");
+      StoreEvents::TriggerStoryIapBadgeEvent(*storyPack, isBadge ? "tray_badge" : popup->CardPlace(),
+                                             source + "_unlockall");
     } else if (TraySlotRotation::IsAllAccess(id)) {
-      VymFirebaseConstants::TriggerAllAccessBadgeEvent("shown", isBadge ? "tray_badge" : "tray_slot",
-                                                       source + "_allaccesspass");
+      StoreEvents::TriggerAllAccessBadgeEvent("shown", isBadge ? "tray_badge" : "tray_slot",
+                                              source + "_allaccesspass");
     }
   }
 

@@ -1,4 +1,5 @@
-#include "analytics/VymFirebaseConstants.h"
+#include "analytics/EventContext.h"
+#include "analytics/events/UnlockEvents.h"
 #include "economy/panels/slots/PurchaseSlot.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/template/Describe.h"
@@ -34,7 +35,7 @@ class WatchAVideoNew : public PurchaseSlot {
     std::string button = fmt::format("rvd_{}", item.VideosWatched() + 1);
     EventContext::INT_ButtonName = button;
     EventContext::INT_PlacementID = popup->AdPlacement();
-    VymFirebaseConstants::RelayDiscountNewEvent("tap", button, item);
+    UnlockEvents::RelayDiscountNewEvent("tap", button, item);
     WatchRewardVideo("Story", item.VideosWatched() % 2 == 0);
   }
 

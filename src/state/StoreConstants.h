@@ -2,9 +2,9 @@
 
 #include <optional>
 
-#include "economy/wallet/Price.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/tree/Event.h"
+#include "state/Price.h"
 #include "state/Saved.h"
 
 namespace vym {

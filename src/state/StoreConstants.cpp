@@ -1,4 +1,4 @@
-#include "economy/wallet/StoreConstants.h"
+#include "state/StoreConstants.h"
 
 #include <limits>
 

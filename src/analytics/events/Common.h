@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "analytics/VymFireBaseHelper.h"
+
+namespace vym {
+
+// Parameters that many events say alike.
+struct Common {
+  static EventParms Part();        // content_name: the current story and its part
+  static EventParms PlayedLast();  // content_name: of what was played last
+  static EventParms StoryType();
+  static EventParms LastLevel();      // level: the last chapter that was begun, counted through all parts
+  static EventParms CombinedLevel();  // level: the current chapter, counted through all parts
+  static EventParms Rewound();
+  static EventParms SecondsInChapter();
+  // Which line of a story is on the screen; only while a chapter shows one.
+  static EventParms ScreenId();
+  // The same, also before the first line.
+  static EventParms ScreenIdOfScene();
+
+  // Which of outfits, hairstyles and answers this device unlocked first, second and third; empty later.
+  static std::string FirstOfCategory(const char* key, const std::string& category);
+};
+
+}  // namespace vym
