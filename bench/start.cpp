@@ -30,11 +30,11 @@ void FirstPicture(benchmark::State& state) {
   auto folder = std::filesystem::temp_directory_path() / ("talevora-bench-" + std::to_string(getpid()));
   std::filesystem::create_directories(folder);
   Screen::Set({540, 960});
+  Window window("bench", Window::Kind::Hidden);
   App::Launch({.dataFolder = folder.string(),
                .contentFolders = {TALEVORA_BUILT, TALEVORA_CONTENT "/resources"},
                .settingsFile = TALEVORA_CONTENT "/settings.json",
                .scene = "_Preloader"});
-  Window window("bench", Window::Kind::Hidden);
   App::Frame(1 / 60.0);
   glFinish();
   for (auto _ : state) state.SetIterationTime(SecondsSinceThisProgramBegan());

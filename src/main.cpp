@@ -1,7 +1,6 @@
 #include <SDL.h>
 #include <fmt/format.h>
 
-#include <optional>
 #include <string>
 
 #include "engine/app/App.h"
@@ -36,23 +35,16 @@ int main(int count, char** words) {
   }
   try {
     engine::Screen::Set(options.Size("--screen"));
-    // Other threads read the first pictures while the window is made.
+    engine::Window window("Talevora");
     engine::App::Launch({.dataFolder = data,
                          .contentFolders = {TALEVORA_BUILT, TALEVORA_CONTENT "/resources",
                                             TALEVORA_CONTENT "/../tests/gallery"},
                          .settingsFile = TALEVORA_CONTENT "/settings.json",
                          .scene = "_Preloader"});
-    std::optional<engine::Window> window;
-    try {
-      window.emplace("Talevora");
-    } catch (...) {
-      engine::App::End();
-      throw;
-    }
     if (!options["--scene"].empty()) {
       engine::Scenes::OnActiveChanged->Add(SceneChanged::Free(&GoOnTo, options["--scene"]));
     }
-    window->Run();
+    window.Run();
     engine::App::End();
   } catch (const std::exception& failure) {
     fmt::print(stderr, "{}\n", failure.what());

@@ -35,13 +35,27 @@ std::string Png(int width, int height, std::vector<uint32_t> colors) {
   return pixels.EncodePng();
 }
 
-// A screen of 200 x 200 pixels, which are also the units of its canvas.
-class DrawingTest : public testing::Test {
+class WindowTest : public testing::Test {
  protected:
 #if __has_feature(address_sanitizer)
   // The graphics driver keeps a little when it is unloaded; the other tests watch what is ours.
   static void SetUpTestSuite() { __lsan_disable(); }
 #endif
+};
+
+TEST_F(WindowTest, ShowsPicturesThatWereMadeBeforeIt) {
+  TestApp app({{"Scenes/First.xml", "<Scene/>"}, {"Dot.png", Png(1, 1, {green})}});
+  Template::Parse(R"(<Canvas><Image sprite="Dot" anchor="fill"/></Canvas>)", "test").Instantiate();
+  app.Frames(2);
+  Window window("test", Window::Kind::Hidden);
+  app.Frames(1);
+  EXPECT_EQ(Drawing::Picture().At(100, 100)[1], 255);
+  app.End();
+}
+
+// A screen of 200 x 200 pixels, which are also the units of its canvas.
+class DrawingTest : public WindowTest {
+ protected:
   static Window Open() {
     Screen::Set({200, 200});
     return Window("test", Window::Kind::Hidden);

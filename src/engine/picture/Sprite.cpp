@@ -78,6 +78,8 @@ struct Sprite::Picture {
   Border border;
   Color light;
 
+  std::string file;  // until it is read
+
   // Filled by another thread.
   std::mutex lock;
   std::condition_variable ready;
@@ -90,10 +92,11 @@ struct Sprite::Picture {
   std::shared_ptr<Page> page;
   int x = 0, y = 0;
 
-  void ReadFrom(std::shared_ptr<Picture> self, std::string bytes) {
-    isRead = false;
+  static void Read(const std::shared_ptr<Picture>& self) {
+    if (self->file.empty()) return;
+    self->isRead = false;
     Background::Run(
-        [self, bytes = std::move(bytes)] {
+        [self, bytes = std::exchange(self->file, {})] {
           Pixels decoded;
           try {
             decoded = Pixels::Decode(bytes);
@@ -116,8 +119,9 @@ struct Sprite::Picture {
       ready.wait(guard, [this] { return isRead; });
     }
     if (texture) return;
-    if (pixels.width == 0) pixels = {1, 1, {0, 0, 0, 0}};
-    if (!Page::Takes(pixels)) return MakeTexture();
+    bool isBroken = pixels.width == 0;
+    if (isBroken) pixels = {1, 1, {0, 0, 0, 0}};
+    if (isBroken || !Page::Takes(pixels)) return MakeTexture();
     Pack();
     pixels.rgba = std::vector<uint8_t>();
   }
@@ -196,8 +200,9 @@ Sprite Sprite::FromBytes(std::string name, std::string bytes) {
   auto picture = std::make_shared<Picture>();
   picture->name = std::move(name);
   picture->size = *size;
-  // Without a window nobody will look at it.
-  if (SDL_GL_GetCurrentContext()) picture->ReadFrom(picture, std::move(bytes));
+  picture->file = std::move(bytes);
+  // Without a window nobody may ever look at it. One that opens later reads what it shows.
+  if (SDL_GL_GetCurrentContext()) Picture::Read(picture);
   return Sprite(picture);
 }
 
@@ -225,12 +230,16 @@ const Sprite::Border& Sprite::GetBorder() const {
 }
 
 const std::shared_ptr<Texture>& Sprite::GetTexture() const {
-  if (!picture->isPlaced) picture->Place();
+  if (!picture->isPlaced) {
+    Picture::Read(picture);
+    picture->Place();
+  }
   return picture->texture;
 }
 
 bool Sprite::IsThere() const {
   if (!picture || picture->isPlaced) return true;
+  Picture::Read(picture);
   std::lock_guard guard(picture->lock);
   return picture->isRead;
 }
