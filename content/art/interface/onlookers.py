@@ -2,7 +2,7 @@
 from kit.pen import *
 from people.expressions import EXPRESSIONS
 from people.extras import crown
-from people.figures import PEOPLE, body, eyes, features, hair, hair_behind, head, headwise, mouth, part, posed
+from people.figures import PEOPLE, body, eyes, features, hair, hair_behind, head, headwise, mouth, part, posed, sign
 
 # name: (person, pose, expression)
 ONLOOKERS = {
@@ -30,7 +30,7 @@ def bust(person, pose, expression, outfit=None, wears=''):
         headwise(look, hair_behind(look, style)),
         body(figure, look.skin),
         part('outfits', cut).draw(figure, color),
-        headwise(look, head(look), features(look, mood), mouth(look, mood), eyes(look, mood), hair(look, style), wears),
+        headwise(look, head(look), features(look, mood), mouth(look, mood), eyes(look, mood), hair(look, style), wears, sign(mood)),
         at=(0, look.build.down - 20),
     )
 

@@ -24,7 +24,7 @@ PerLaunch<Color> Figure::placeLight;
 void Figure::Describe(Description<Figure, Component>& it) {
   it.Fields(FIELD(person), FIELD(pose), FIELD(outfit), FIELD(hair), FIELD(moods), FIELD(silent),
             FIELD(hairBehind), FIELD(body), FIELD(clothes), FIELD(head), FIELD(face), FIELD(mouth),
-            FIELD(eyes), FIELD(hairFront), FIELD(accessories), FIELD(marks))
+            FIELD(eyes), FIELD(hairFront), FIELD(sign), FIELD(accessories), FIELD(marks))
       .Operations(OPERATION(Wear), OPERATION(Stand), OPERATION(DoHair), OPERATION(Feel));
 }
 REGISTER(Figure);
@@ -115,6 +115,7 @@ void Figure::Feel(int next) {
   if (mood < 0 || size_t(mood) >= moods.size() || !IsRunning()) return;
   const std::string& name = moods[size_t(mood)];
   Show(face, Skin("Faces/" + name));
+  Show(sign, Picture("Signs/" + name));
   open = Skin("Eyes/" + name);
   mouths = {Skin("Mouths/" + name), Skin("Mouths/talk"), Skin("Mouths/oh"), Skin("Mouths/talk")};
   MoveFace();
@@ -193,7 +194,7 @@ void Figure::MoveFace() {
   bool blinks = now >= nextBlink, looks = HasThingInHand() && !talks && now >= nextLook;
   if (eyes) eyes->SetSprite(blinks ? closed : looks ? down : open);
   float turn = looks ? lookDegrees : 0;
-  for (const Ref<SpriteRenderer>& layer : {hairBehind, head, face, mouth, eyes, hairFront}) {
+  for (const Ref<SpriteRenderer>& layer : {hairBehind, head, face, mouth, eyes, hairFront, sign}) {
     if (layer) layer->node->SetRotation(turn);
   }
   for (const auto* worn : {&accessories, &marks}) {

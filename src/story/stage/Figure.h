@@ -71,7 +71,7 @@ class Figure : public engine::Component {
   std::vector<std::string> moods;  // in the order in which stories number them
   int mood = 0, tone = 1;
   engine::Color silent;  // what darkens it
-  engine::Ref<engine::SpriteRenderer> hairBehind, body, clothes, head, face, mouth, eyes, hairFront;
+  engine::Ref<engine::SpriteRenderer> hairBehind, body, clothes, head, face, mouth, eyes, hairFront, sign;
   std::vector<engine::Ref<engine::SpriteRenderer>> accessories, marks;  // slots
   std::map<size_t, std::string> onHead, onFace;
 
