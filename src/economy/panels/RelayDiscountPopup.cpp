@@ -58,7 +58,7 @@ void RelayDiscountPopup::SetInfo(const UnlockableItemData& item, const std::stri
   progressCallback = std::move(_progressCallback);
   source = _source;
   scrollLeft = _scrollLeft;
-  if (item.IsWorn()) node->Need<Image>()->SetAlpha(0.3f);
+  if (item.IsWorn()) node->Need<Image>()->SetAlpha(0.12f);
   for (int step = 0; step < Steps(); ++step) {
     auto* slot = Template::Find("UI/DiscountStep").Instantiate<RelayDiscountSlot>(slotHolder);
     slot->SetInfo(item, step, {this, &RelayDiscountPopup::OnTap});

@@ -55,7 +55,7 @@ void UnlockPopup::SetInfo(const UnlockableItemData& item, Ref<UnlockOwner> who,
   if (auto* behind = node->Get<Image>()) {
     // An answer that is still in sight can be tapped instead; clothes are bought with the eyes.
     behind->catchesTouch = data.ItemType != Types::Dialougue;
-    if (data.IsWorn()) behind->SetAlpha(0.3f);
+    if (data.IsWorn()) behind->SetAlpha(0.12f);
   }
   PlaceSlots();
   PlaceBadge();
