@@ -102,6 +102,8 @@ void SelectionUIScript::FillPanels() {
   Panel<CharacterHairUIManager>(Page::Hair)->SetInfo(selectedCharacter);
   bool hasTones = Panel<CharacterSkinUIManager>(Page::Skin)->SetInfo(selectedCharacter);
   Panel<CharacterBodyTypeUI>(Page::Body)->SetInfo(bodyTypeCharacters, selectedBodyType);
+  tabs[size_t(Page::Clothes)]->SetActive(
+      !selectedCharacter->node->Need<CharacterClothes>()->GetDress(1).empty());
   tabs[size_t(Page::Skin)]->SetActive(hasTones);
   tabs[size_t(Page::Body)]->SetActive(bodyTypeCharacters.size() > 1);
 }
