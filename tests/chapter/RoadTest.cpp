@@ -295,7 +295,7 @@ TEST_F(RoadTest, ReplayBeginsAtTheStartAndRewindGoesBackOneSavePoint) {
   game.Tap("Okay");  // the first time it is explained
   game.Run(8);
   EXPECT_EQ(Line(), second);
-  EXPECT_EQ(*StoryScript::LastBGName, "ThirdFloor-Evening");
+  EXPECT_EQ(*StoryScript::LastBGName, "Apartment-Evening");
   for (int i = 0; i < 2; ++i) {
     game.Tap("rewindButton");
     game.Run(8);

@@ -44,7 +44,7 @@ TEST(FirstChapter, EveryWayLeadsToTheRoof) {
     app.Run(2);
     Node::Create("rewind")->Add<RewindButton>()->RewindAction();
     app.Run(1);
-    EXPECT_EQ(*StoryScript::LastBGName, "ThirdFloor-Evening") << "where Noah stands at the door";
+    EXPECT_EQ(*StoryScript::LastBGName, "Letter") << "which they have just read";
     EXPECT_FALSE(isRead());
     EXPECT_EQ(Log::Count(Log::Level::Error), mistakes);
   }

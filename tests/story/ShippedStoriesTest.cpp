@@ -18,6 +18,16 @@ class ShippedStoriesTest : public testing::Test {
       Resources::MountBehind(Resources::Folder(folder));
     }
   }
+  // As they are written, from the first.
+  static std::vector<pugi::xml_document> ChaptersOf(int story) {
+    std::vector<pugi::xml_document> chapters;
+    while (auto text = Resources::Find(fmt::format("Stories/Story{}/Chapter{}", story, chapters.size() + 1),
+                                       {".xml"})) {
+      EXPECT_TRUE(chapters.emplace_back().load_string(text->bytes.c_str())) << story;
+    }
+    EXPECT_FALSE(chapters.empty()) << story;
+    return chapters;
+  }
   static void ExpectPicture(const std::string& path, const std::string& where) {
     EXPECT_TRUE(Resources::Find(path, {".png"})) << where << ": " << path;
   }
@@ -28,15 +38,9 @@ TEST_F(ShippedStoriesTest, NothingIsNamedThatIsNotDrawn) {
   for (int story : {12, 138, 155, 162}) {
     CastList cast = CastList::Of(story);
     ASSERT_TRUE(cast.Lead()) << story;
-    for (int chapter = 1;; ++chapter) {
-      std::string path = fmt::format("Stories/Story{}/Chapter{}", story, chapter);
-      auto text = Resources::Find(path, {".xml"});
-      if (!text) {
-        EXPECT_GT(chapter, 1);
-        break;
-      }
-      pugi::xml_document document;
-      ASSERT_TRUE(document.load_string(text->bytes.c_str())) << path;
+    int chapter = 0;
+    for (const pugi::xml_document& document : ChaptersOf(story)) {
+      std::string path = fmt::format("Story {}, chapter {}", story, ++chapter);
       auto expectPerson = [&](pugi::xml_node line, const char* who, const char* pose) {
         std::string name = line.attribute(who).value();
         if (name.empty()) return;
@@ -77,15 +81,28 @@ TEST_F(ShippedStoriesTest, WhoeverComesBackToALaterChapterIsDressedAsChosen) {
     CastList cast = CastList::Of(story);
     const auto& trays = cast.Lead()->trays;
     ASSERT_FALSE(trays.empty()) << story;
-    for (int chapter = trays.front().chapter + 1;; ++chapter) {
-      std::string path = fmt::format("Stories/Story{}/Chapter{}", story, chapter);
-      auto text = Resources::Find(path, {".xml"});
-      if (!text) break;
-      pugi::xml_document document;
-      ASSERT_TRUE(document.load_string(text->bytes.c_str())) << path;
-      for (auto place : document.select_nodes("//Block[SavePoint and ChangeBGTo]")) {
+    auto chapters = ChaptersOf(story);
+    for (size_t i = size_t(trays.front().chapter); i < chapters.size(); ++i) {
+      for (auto place : chapters[i].select_nodes("//Block[SavePoint and ChangeBGTo]")) {
         EXPECT_TRUE(place.node().child("ChangeCharacterClothes"))
-            << path << ", block " << place.node().attribute("name").value();
+            << story << ", chapter " << i + 1 << ", block " << place.node().attribute("name").value();
+      }
+    }
+  }
+}
+
+// Rewinding goes back by one save point: from an answer's own block to the one that asked.
+TEST_F(ShippedStoriesTest, RewindingFromAnAnswerLeadsToItsQuestion) {
+  for (int story : {12, 138, 155, 162}) {
+    for (const pugi::xml_document& chapter : ChaptersOf(story)) {
+      for (auto found : chapter.select_nodes("//MenuEdit | //MenuEditImage | //MenuTimer")) {
+        pugi::xml_node asks = found.node().parent();
+        const char* answer = found.node().attribute("targetBlock").value();
+        pugi::xml_node answers = asks.parent().find_child_by_attribute("Block", "name", answer);
+        SCOPED_TRACE(fmt::format("{}: {} -> {}", story, asks.attribute("name").value(), answer));
+        EXPECT_STREQ(answers.first_child().name(), "SavePoint");
+        EXPECT_TRUE(asks.child("SavePoint"));
+        EXPECT_FALSE(asks.child("ShowDressUp")) << "would open again";
       }
     }
   }
