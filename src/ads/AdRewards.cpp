@@ -185,7 +185,7 @@ void Count(bool standsIn) {
                                         {{"action", "video"}});
   }
   AdEvents::AdsWatched(standsIn ? "rv_to_interstials_ads" : "rewarded_video");
-  Place place = Place::Current();
+  Place place = Place::Ended();
   int inChapter = D::GetRewardVideoCount(place.story, place.part, place.chapter) + 1;
   D::SetRewardVideoCount(place.story, place.part, place.chapter, inChapter);
   ChapterEndEvents::LevelRewardVideoCountEvents(inChapter);

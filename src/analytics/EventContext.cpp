@@ -32,9 +32,12 @@ std::string EventContext::GetStoryType(int story) {
   return labels[size_t(config->GetStoryType())];
 }
 
-std::string EventContext::GetCurrentStoryType() { return GetStoryType(G::currentStoryNumber); }
+std::string EventContext::GetCurrentStoryType() { return GetStoryType(Place::Topic().story); }
 
-int EventContext::GetLevelNumber() { return G::LastActiveCombinedChapter; }
+int EventContext::GetLevelNumber() {
+  Place topic = Place::Topic();
+  return topic == Place::Current() ? *G::LastActiveCombinedChapter : topic.Combined();
+}
 
 std::string EventContext::BodyType() {
   std::string key = fmt::format("S{}_selected_body", G::currentStoryNumber);

@@ -49,8 +49,8 @@ class EventContext {
   static void SetPlayAndEarnPopupCount(int count);
 
   // What many events say.
-  // The story's name, "_" and the part: of what is being played, or of a chapter that is only asked for.
-  static std::string StoryPartName(const Place& chapter = Place::Current());
+  // The story's name, "_" and the part.
+  static std::string StoryPartName(const Place& chapter = Place::Topic());
   static std::string GetStoryType(int story);
   static std::string GetCurrentStoryType();
   static int GetLevelNumber();

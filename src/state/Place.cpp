@@ -8,6 +8,7 @@ namespace vym {
 using G = GameConstants;
 
 static engine::PerLaunch<int> story{1};
+static engine::PerLaunch<std::optional<Place>> topic, ended;
 static const Synced<int> playingPart{"currentPlayingStoryPart", 1}, selectedPart{"S{}currentPlayingPart", 1},
     chapterOf{"Story{}Part{}currentChapterNumber", 1};
 
@@ -52,6 +53,22 @@ void Place::MakeCurrent() const {
   playingPart = part;
   selectedPart.Of(story) = part;
   chapterOf.Of(story, part) = std::max(1, chapter);
+  vym::topic->reset();
+  vym::ended->reset();
 }
+
+Place Place::Topic() { return topic->value_or(Current()); }
+void Place::MakeTopic() const { topic = *this; }
+
+// The start screen is a page itself, whatever opens and closes above it.
+void Place::DropTopic() {
+  if (G::ActiveSceneName() != "ChapterStartScreen") topic->reset();
+}
+
+Place Place::Ended() {
+  bool isAtEnd = G::IsStoryPlayScene() || G::ActiveSceneName() == "ChapterEndScreen";
+  return *ended && isAtEnd ? **ended : Topic();
+}
+void Place::MakeEnded() const { ended = *this; }
 
 }  // namespace vym

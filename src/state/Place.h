@@ -22,6 +22,16 @@ struct Place {
   // The reader stands here from now on. Called when a launch was accepted and when a chapter was finished,
   // and by nobody else: what is only looked at, or refused, moves nobody.
   void MakeCurrent() const;
+
+  // What popups, offers and events speak of: the story whose page is open, or the chapter whose launch was
+  // asked for, also when it was refused. Once its last popup has gone it is where the reader stands.
+  static Place Topic();
+  void MakeTopic() const;
+  static void DropTopic();
+
+  // The chapter that has just ended, as long as its reward or its end screen is open; else the topic.
+  static Place Ended();
+  void MakeEnded() const;
 };
 
 // One number of that, read like a value. Nobody can write it.

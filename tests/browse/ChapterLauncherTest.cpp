@@ -9,10 +9,12 @@
 #include "browse/opening/StoryPlayHandler.h"
 #include "browse/opening/StorySelectionPlayHandler.h"
 #include "chapter/end/FinishedChapter.h"
+#include "economy/panels/OutOfCurrencyPopup.h"
 #include "engine/Finger.h"
 #include "engine/app/Contains.h"
 #include "engine/tree/Scenes.h"
 #include "remote/values/LiveOpsManager.h"
+#include "services/Analytics.h"
 #include "start/GameManager.h"
 #include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
@@ -176,6 +178,7 @@ TEST_F(ChapterLauncherTest, FromAnywhereAChapterStartsAndIsPaidOnceOrNothingChan
         std::string refusal = state.refusal;
         EXPECT_TRUE(Contains(Game::OpenPopups(), refusal) || Contains(texts, refusal));
         EXPECT_EQ(Scenes::ActiveName(), entry.screen);
+        if (!Game::OpenPopups().empty()) EXPECT_EQ(Place::Topic().story, chapter.story);
         EXPECT_EQ(G::GetLevelProgress(155, Progress::UNLOCK), state.unlocked);
       }
       game.SetNetwork(true);
@@ -214,4 +217,25 @@ TEST_F(ChapterLauncherTest, AfterAYesTheChapterStartsInEnglish) {
   EXPECT_TRUE(IsStarted());
   EXPECT_EQ(G::currentLanguage, "English");
   EXPECT_EQ(StoreConstants::totalMoves, 4);
+}
+
+// Not the one that was read before.
+TEST_F(ChapterLauncherTest, WhatIsToldAndOfferedOnAPageIsOfThatStory) {
+  chapter.MakeCurrent();
+  Place{12, 1, 3}.MakeCurrent();
+  Scenes::Load("_StoriesSelection");
+  Set(states[4]);
+  game.Run(1);
+  OpenPage(game);
+  for (const char* button : {"favorite", "share", "playButton"}) game.Tap(button);
+  game.Run(0.5);
+  ASSERT_TRUE(OutOfCurrencyPopup::FindOpen());
+  for (const char* event : {"favourite_chapter", "get_share_button", "out_of_coins_moves_popup_shown"}) {
+    auto told = std::ranges::find(*services::Analytics::events, event, &services::AnalyticsEvent::name);
+    ASSERT_NE(told, services::Analytics::events->end()) << event;
+    std::string line = services::Analytics::ToLine(*told);
+    EXPECT_NE(line.find("\"" + G::getStoryName(155) + "_1\""), std::string::npos) << line;
+  }
+  PopupManager::Instance().CloseAllPopups();
+  EXPECT_EQ(Place::Topic(), (Place{12, 1, 3})) << "the page is gone";
 }

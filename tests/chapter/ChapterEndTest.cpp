@@ -3,11 +3,15 @@
 #include <gtest/gtest.h>
 
 #include "Game.h"
+#include "ads/AdRewards.h"
+#include "analytics/events/ChapterEndEvents.h"
 #include "chapter/end/ChapterCompletePopup.h"
 #include "engine/app/App.h"
 #include "engine/files/DataFiles.h"
 #include "engine/tree/Scenes.h"
+#include "remote/values/DynamicConstants.h"
 #include "remote/values/LiveOpsManager.h"
+#include "services/Analytics.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "state/StoreConstants.h"
@@ -60,6 +64,24 @@ TEST_F(ChapterEndTest, TheEndScreenCanBeOpenedAgainWithoutFinishingAnything) {
   game.Run(2);
   EXPECT_EQ(Place::Current(), (Place{155, 1, 2}));
   EXPECT_EQ(G::GetLevelProgress(155, LevelProgress::TYPE::COMPLETED), 1);
+}
+
+// The reader already stands in part 2.
+TEST_F(ChapterEndTest, WhatIsToldAtAnEndNamesTheChapterThatEnded) {
+  Finish({155, 1, 2});
+  ShowEnd();
+  ChapterEndEvents::ReplayLevelFirebaseEvents("end_screen");
+  AdRewards::Give(G::RVP_LevelEndMoves, false);
+  std::string ended = R"(["content_name",")" + G::getStoryName(155) + R"(_1"],["level",2])";
+  for (const char* event : {"replay_level", "get_video_watched_count"}) {
+    auto told = std::ranges::find(*services::Analytics::events, event, &services::AnalyticsEvent::name);
+    ASSERT_NE(told, services::Analytics::events->end()) << event;
+    EXPECT_NE(services::Analytics::ToLine(*told).find(ended), std::string::npos);
+  }
+  EXPECT_EQ(DynamicConstants::GetRewardVideoCount(155, 1, 2), 1);
+  Scenes::Load("_StoriesSelection");
+  game.Run(1);
+  EXPECT_EQ(Place::Ended(), (Place{155, 2, 1}));
 }
 
 TEST_F(ChapterEndTest, ThePriceFollowsTheFreeStory) {

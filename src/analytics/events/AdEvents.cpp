@@ -18,9 +18,6 @@ using Parameters = std::vector<EventParms>;
 
 static bool AtChapterEnd() { return G::ActiveSceneName() == "ChapterEndScreen"; }
 
-// There the next chapter is already the current one.
-static int ChapterSeen() { return G::currentChapterNumber - AtChapterEnd(); }
-
 // --- Asking for one
 
 // Which button it was, as events name it. Reward games and mini-games say where they were opened from.
@@ -88,6 +85,8 @@ static std::string SourceOf(const std::string& placement) {
   return source == "game" ? E::Screens().rewardsHub : source;
 }
 
+static EventParms ChapterSeen() { return {"level", Place::Ended().chapter}; }
+
 void AdEvents::TriggerVideoTapEvents(const std::string& sPlacement) {
   OpenScreens open = E::Screens();
   VymFireBaseHelper::LogFireBaseEvent("tap_video_button", {{"source", SourceOf(sPlacement)},
@@ -101,8 +100,8 @@ void AdEvents::TriggerVideoTapEvents(const std::string& sPlacement) {
 void AdEvents::NoAdsAvailable(const std::string& type) {
   VymFireBaseHelper::LogFireBaseEvent("no_ads_available",
                                       {Common::Part(), {"type", type}, {"level", G::currentChapterNumber}});
-  VymFireBaseHelper::LogFireBaseEvent("rewarded_video", {Common::Part(),
-                                                         {"level", ChapterSeen()},
+  VymFireBaseHelper::LogFireBaseEvent("rewarded_video", {Common::Part(Place::Ended()),
+                                                         ChapterSeen(),
                                                          {"status", "no_ads_available"},
                                                          {"source", *G::rewarded_video_source}});
 }
@@ -211,15 +210,15 @@ void AdEvents::AdsWatched(const std::string& action) {
 
 void AdEvents::WatchRewardEvents(const std::string& source, const std::string& popup, const std::string& type,
                                  int count) {
+  Place seen = Place::Ended();
   VymFireBaseHelper::LogFireBaseEvent(
-      "watch_rewarded_video",
-      {Common::Part(),
-       {"story_name", fmt::format("{} {}", G::getStoryName(), *G::currentPlayingStoryPart)},
-       popup.empty() ? EventParms("count", count) : EventParms("popup", popup),
-       {"source", source},
-       {"type", G::AnalyticsAdType(type)},
-       {"action", *VymAdHelper::lastVideoType},
-       {"level", ChapterSeen()}});
+      "watch_rewarded_video", {Common::Part(Place::Ended()),
+                               {"story_name", fmt::format("{} {}", G::getStoryName(seen.story), seen.part)},
+                               popup.empty() ? EventParms("count", count) : EventParms("popup", popup),
+                               {"source", source},
+                               {"type", G::AnalyticsAdType(type)},
+                               {"action", *VymAdHelper::lastVideoType},
+                               ChapterSeen()});
 }
 
 void AdEvents::AwardCoinsFirebaseEvents(const std::string& item_category, const std::string& item_name,
@@ -245,8 +244,8 @@ void AdEvents::AwardCoinsFirebaseEvents(const std::string& item_category, const 
 }
 
 void AdEvents::VideoStatus(const Price& reward, const std::string& reward_type, const std::string& source) {
-  VymFireBaseHelper::LogFireBaseEvent("rewarded_video", {Common::Part(),
-                                                         {"level", ChapterSeen()},
+  VymFireBaseHelper::LogFireBaseEvent("rewarded_video", {Common::Part(Place::Ended()),
+                                                         ChapterSeen(),
                                                          {"status", "ads_available"},
                                                          {"reward_type", reward_type},
                                                          {"reward_value", reward.amount},

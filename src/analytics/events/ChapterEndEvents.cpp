@@ -40,9 +40,9 @@ void ChapterEndEvents::HomeLevelFirebaseEvents(const std::string& source) {
 }
 
 void ChapterEndEvents::ReplayLevelFirebaseEvents(const std::string& source) {
+  Place read = Place::Ended();
   VymFireBaseHelper::LogFireBaseEvent(
-      "replay_level",
-      {Common::Part(), {"level", G::currentChapterNumber}, Common::StoryType(), {"source", source}});
+      "replay_level", {Common::Part(read), {"level", read.chapter}, Common::StoryType(), {"source", source}});
 }
 
 void ChapterEndEvents::SaveExitAnalyticsEvents() {
@@ -147,16 +147,15 @@ void ChapterEndEvents::DoubleRewardLevelendFirebaseEvents(int coins, int diamond
 }
 
 void ChapterEndEvents::LevelRewardVideoCountEvents(int count) {
-  bool atEnd = G::ActiveSceneName() == "ChapterEndScreen";
-  VymFireBaseHelper::LogFireBaseEvent(
-      "get_video_watched_count",
-      {Common::Part(), {"level", G::currentChapterNumber - atEnd}, {"count", count}});
+  Place seen = Place::Ended();
+  VymFireBaseHelper::LogFireBaseEvent("get_video_watched_count",
+                                      {Common::Part(seen), {"level", seen.chapter}, {"count", count}});
 }
 
 void ChapterEndEvents::TriggerDisplayComingSoonEvents(const std::string& source) {
   VymFireBaseHelper::LogFireBaseEvent(
       "display_coming_up_chapter",
-      {Common::Part(), {"level", G::currentChapterNumber - 1}, {"source", source}});
+      {Common::Part(), {"level", Place::Topic().chapter - 1}, {"source", source}});
 }
 
 void ChapterEndEvents::DisplayNextOnLevelEndEvent() {

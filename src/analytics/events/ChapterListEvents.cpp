@@ -23,7 +23,7 @@ void ChapterListEvents::ChapterListShownEvents(const std::string& source, const 
   VymFireBaseHelper::LogFireBaseEvent(
       "chapters_button", {{"source", source},
                           {"count_moves_shown", DynamicConstants::MovesToUnlockChapter(chapter.story)},
-                          {"content_name", EventContext::StoryPartName(chapter)},
+                          Common::Part(chapter),
                           {"action", "shown"},
                           type,
                           {"level", LevelInList(chapter)}});
@@ -33,7 +33,7 @@ void ChapterListEvents::ChapterListTapEvents(const std::string& source, const st
                                              const Place& chapter) {
   VymFireBaseHelper::LogFireBaseEvent("chapters_button",
                                       {{"source", source},
-                                       {"content_name", EventContext::StoryPartName(chapter)},
+                                       Common::Part(chapter),
                                        {"action", "tap"},
                                        {"button_name", button_name},
                                        {"story_type", EventContext::GetStoryType(chapter.story)},
@@ -47,7 +47,7 @@ void ChapterListEvents::FavouriteButtonEvents(const std::string& source, const s
     names.push_back(G::getStoryName(story));
   VymFireBaseHelper::LogFireBaseEvent("favourite_chapter",
                                       {Common::Part(),
-                                       Common::LastLevel(),
+                                       {"level", EventContext::GetLevelNumber()},
                                        {"source", source},
                                        {"button_name", button_name},
                                        {"story_ids", fmt::format("{}", fmt::join(names, ","))},
@@ -57,7 +57,7 @@ void ChapterListEvents::FavouriteButtonEvents(const std::string& source, const s
 
 void ChapterListEvents::FavouriteChapterEvents(const Place& chapter, bool isFavourite) {
   VymFireBaseHelper::LogFireBaseEvent("favourite_chapter",
-                                      {{"content_name", EventContext::StoryPartName(chapter)},
+                                      {Common::Part(chapter),
                                        {"level", chapter.Combined()},
                                        {"button_name", isFavourite ? "select" : "unselect"},
                                        {"story_type", EventContext::GetStoryType(chapter.story)},

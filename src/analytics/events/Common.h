@@ -3,12 +3,14 @@
 #include <string>
 
 #include "analytics/VymFireBaseHelper.h"
+#include "state/Place.h"
 
 namespace vym {
 
 // Parameters that many events say alike.
 struct Common {
-  static EventParms Part();        // content_name: the current story and its part
+  // content_name: a story and its part.
+  static EventParms Part(const Place& chapter = Place::Topic());
   static EventParms PlayedLast();  // content_name: of what was played last
   static EventParms StoryType();
   static EventParms LastLevel();      // level: the last chapter that was begun, counted through all parts

@@ -60,12 +60,11 @@ void HomeEvents::TriggerRSEvents(const std::vector<int>& stories) {
 
 void HomeEvents::LiveOpsEvents(const std::string& eventname, const std::string& action, int storyID,
                                const std::string& startDate, const std::string& EndDate) {
-  VymFireBaseHelper::LogFireBaseEvent(eventname,
-                                      {{"content_name", EventContext::StoryPartName({storyID, 1, 1})},
-                                       {"source", "story_select"},
-                                       {"start_date", startDate},
-                                       {"end_date", EndDate},
-                                       {"action", action}});
+  VymFireBaseHelper::LogFireBaseEvent(eventname, {Common::Part({storyID, 1, 1}),
+                                                  {"source", "story_select"},
+                                                  {"start_date", startDate},
+                                                  {"end_date", EndDate},
+                                                  {"action", action}});
 }
 
 // --- Out into the world

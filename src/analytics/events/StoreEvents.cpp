@@ -128,14 +128,13 @@ void StoreEvents::TriggerAllAccessBadgeEvent(const std::string& action, const st
 // --- After a chapter, and passes
 
 void StoreEvents::DisplayEndLevelOffers(const std::string& action, const IAPItem& product) {
-  int story = G::currentStoryNumber;
-  VymFireBaseHelper::LogFireBaseEvent("display_end_level_offers",
-                                      {Common::Part(),
-                                       {"level", G::GetRecentCompletedChapter(story)},
-                                       {"action", action},
-                                       {"type", "iap"},
-                                       {"source", "end_screen"},
-                                       {"product_id", product.storeID}});
+  Place ended = Place::Ended();
+  VymFireBaseHelper::LogFireBaseEvent("display_end_level_offers", {Common::Part(ended),
+                                                                   {"level", ended.Combined()},
+                                                                   {"action", action},
+                                                                   {"type", "iap"},
+                                                                   {"source", "end_screen"},
+                                                                   {"product_id", product.storeID}});
 }
 
 void StoreEvents::UpsellPopup(const std::string& event, const std::string& action, const std::string& source,

@@ -12,7 +12,7 @@ using G = GameConstants;
 void StoryNoticeEvents::StoryLandingPopupEvents(const std::string& action, const std::string& button_name,
                                                 const Place& chapter) {
   VymFireBaseHelper::LogFireBaseEvent("display_story_landing_page",
-                                      {{"content_name", EventContext::StoryPartName(chapter)},
+                                      {Common::Part(chapter),
                                        {"level", chapter.chapter},
                                        {"source", *G::featureSource},
                                        {"button_name", button_name, Optional},
@@ -23,7 +23,7 @@ void StoryNoticeEvents::StoryLandingPopupEvents(const std::string& action, const
 void StoryNoticeEvents::DisaplayIncompletePart(const std::string& action, const std::string& button_name,
                                                const std::string& source) {
   VymFireBaseHelper::LogFireBaseEvent("display_incomplete_part_2", {Common::Part(),
-                                                                    Common::LastLevel(),
+                                                                    {"level", EventContext::GetLevelNumber()},
                                                                     {"action", action},
                                                                     {"button_name", button_name, Optional},
                                                                     {"source", source}});

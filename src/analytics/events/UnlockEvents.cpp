@@ -23,6 +23,12 @@ using Types = UnlockableItemData::UnlockableItemTypes;
 
 static EventParms ChapterNumber() { return {"level", G::currentChapterNumber}; }
 
+// On a chapter's end screen that chapter, also for who wants to go on and lacks something.
+static Place Told() {
+  Place topic = Place::Topic(), ended = Place::Ended();
+  return topic.story == ended.story ? ended : topic;
+}
+
 static std::string NameOf(Reward::Type currency) {
   return currency == Reward::Type::DIAMOND ? "diamond" : currency == Reward::Type::MOVE ? "move" : "coin";
 }
@@ -212,8 +218,7 @@ void UnlockEvents::UnlockDialogueBuyPanelEvents(const std::string& action, const
 }
 
 void UnlockEvents::OutOfCoinsMovesPopupFirebaseEvents(const std::string& type, const std::string& item,
-                                                      int level, const std::string& source,
-                                                      const std::string& action) {
+                                                      const std::string& source, const std::string& action) {
   G::rewarded_video_source = source;
   StoreScript::Local_Iap_Source = source;
   E::RelayDiscountNewEventName =
@@ -230,24 +235,23 @@ void UnlockEvents::OutOfCoinsMovesPopupFirebaseEvents(const std::string& type, c
                 : type == "diamonds" ? *StoreConstants::totalDiamonds
                                      : *StoreConstants::totalCoins;
   OpenScreens open = E::Screens();
-  VymFireBaseHelper::LogFireBaseEvent(
-      E::RelayDiscountNewEventName,
-      {Common::StoryType(),
-       {"type", type},
-       Common::Part(),
-       {"source", source},
-       {"level", G::ActiveSceneName() == "ChapterEndScreen" ? level - 1 : level},
-       {"story_rewind", E::Rewound(), E::IsStorySceneActive()},
-       {"balance_" + type, balance},
-       {"item", item},
-       {"body_type", E::BodyType()},
-       {"discount_by_rv", open.discount, Optional},
-       {"iap_name", open.iapName, Optional},
-       {"unlock_redirect", *E::unlock_redirect, Optional},
-       {"unlock_retry", *E::unlock_retry, Optional},
-       {"screen_id", *G::screen_id, Optional},
-       {"product_id", products, moves},
-       {"action", action}});
+  VymFireBaseHelper::LogFireBaseEvent(E::RelayDiscountNewEventName,
+                                      {Common::StoryType(),
+                                       {"type", type},
+                                       Common::Part(Told()),
+                                       {"source", source},
+                                       {"level", Told().chapter},
+                                       {"story_rewind", E::Rewound(), E::IsStorySceneActive()},
+                                       {"balance_" + type, balance},
+                                       {"item", item},
+                                       {"body_type", E::BodyType()},
+                                       {"discount_by_rv", open.discount, Optional},
+                                       {"iap_name", open.iapName, Optional},
+                                       {"unlock_redirect", *E::unlock_redirect, Optional},
+                                       {"unlock_retry", *E::unlock_retry, Optional},
+                                       {"screen_id", *G::screen_id, Optional},
+                                       {"product_id", products, moves},
+                                       {"action", action}});
 }
 
 void UnlockEvents::IapGetFirebaseEvents(const IAPItem& product, const std::string& source,
@@ -262,7 +266,7 @@ void UnlockEvents::IapGetFirebaseEvents(const IAPItem& product, const std::strin
                                                   {"days_since_install", G::daysSinceInstall},
                                                   Common::PlayedLast(),
                                                   Common::StoryType(),
-                                                  {"level", G::currentChapterNumber - (atEnd ? 1 : 0)},
+                                                  {"level", Told().chapter},
                                                   {"gameplays", G::totalGameplays},
                                                   {"source", source},
                                                   {"iap_name", product.ID},
@@ -400,13 +404,12 @@ void UnlockEvents::TriggerToasMessageEvent(const Price& wanted, int coins, const
 void UnlockEvents::TriggerTapItemEvent(const std::string& source, const std::string& source_type) {
   bool atEnd = G::ActiveSceneName() == "ChapterEndScreen";
   std::string type = source_type != "moves" ? source_type : atEnd ? "moves_levelend" : "moves_levelselect";
-  VymFireBaseHelper::LogFireBaseEvent("tap_item_button",
-                                      {Common::Part(),
-                                       Common::StoryType(),
-                                       {"level", G::currentChapterNumber - (atEnd ? 1 : 0)},
-                                       {"action", "tap"},
-                                       {"source", source},
-                                       {"source_type", type}});
+  VymFireBaseHelper::LogFireBaseEvent("tap_item_button", {Common::Part(Told()),
+                                                          Common::StoryType(),
+                                                          {"level", Told().chapter},
+                                                          {"action", "tap"},
+                                                          {"source", source},
+                                                          {"source_type", type}});
 }
 
 }  // namespace vym

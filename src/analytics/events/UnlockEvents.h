@@ -32,7 +32,7 @@ class UnlockEvents {
   static void UnlockDialogueBuyPanelEvents(const std::string& action, const std::string& itemcode,
                                            const std::string& button_name, const std::string& source);
   // Type: "coins", "diamonds" or "moves".
-  static void OutOfCoinsMovesPopupFirebaseEvents(const std::string& type, const std::string& item, int level,
+  static void OutOfCoinsMovesPopupFirebaseEvents(const std::string& type, const std::string& item,
                                                  const std::string& source, const std::string& action);
 
   // A price in money was tapped; a special offer says its name.

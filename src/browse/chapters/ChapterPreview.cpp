@@ -48,6 +48,7 @@ void ChapterPreview::ChoosePart(int part) {
 // At the chapter where the player is in that part. Part 2 waits for the end of part 1, a chapter for its day.
 void ChapterPreview::ShowPart(int part) {
   selected = Place::In(selected.story, part);
+  selected.MakeTopic();
   auto config = G::ResolveStoryConfig(selected.story);
   if (!config) return;
   int story = selected.story, combined = selected.Combined(), count = config->GetChapterCount(part - 1);

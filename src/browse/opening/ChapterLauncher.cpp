@@ -46,6 +46,7 @@ static void OnNoLanguageResponse(bool response) {
 }
 
 Answer ChapterLauncher::AskForStory(int story, Action again) {
+  Place::In(story).MakeTopic();
   DynamicConstants::UpdateStoryUnlockData();  // a chapter may have come out since
   if (!LoadStoryScene::IsHere(story)) {
     ComingSoonPopup::Open(story);
@@ -63,6 +64,7 @@ static void LaunchAgain(Place chapter, ChapterLauncher::From from) { ChapterLaun
 Answer ChapterLauncher::Ask(const Place& chapter, const From& from) {
   Answer story = AskForStory(chapter.story, Action::Free(&LaunchAgain, chapter, from));
   if (story != Answer::Starts) return story;
+  chapter.MakeTopic();
   bool isHere = AssetBundleDownloadHelper::IsHere(chapter);
   // Episodes always come over the network.
   bool needsNetwork = !isHere || G::IsMicrodramaStory(chapter.story);

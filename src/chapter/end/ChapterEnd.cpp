@@ -12,7 +12,6 @@
 #include "browse/opening/StoryPlayHandler.h"
 #include "chapter/end/ChapterEndPlay.h"
 #include "chapter/end/EndscreenInfo.h"
-#include "chapter/end/FinishedChapter.h"
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
@@ -42,7 +41,7 @@ void ChapterEnd::Describe(Description<ChapterEnd, Component>& it) {
 REGISTER(ChapterEnd);
 
 void ChapterEnd::Started() {
-  finished = FinishedChapter::Last();
+  finished = Place::Ended();
   next = Place::Current();
   CameraManager::Instance()->SetEnabled(false);
   G::open_settings_source = "chapter_end";

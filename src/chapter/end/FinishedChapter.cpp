@@ -17,10 +17,6 @@ namespace vym {
 using G = GameConstants;
 using Progress = LevelProgress::TYPE;
 
-static PerLaunch<std::optional<Place>> last;
-
-Place FinishedChapter::Last() { return last->value_or(Place::Current()); }
-
 static void KeepProgress(const Place& finished) {
   G::SetLevelProgress(finished.story, finished.Combined(), Progress::COMPLETED);
   G::SetLevelProgress(finished.story, finished.Combined(), Progress::RECENT_COMPLETED);
@@ -54,7 +50,6 @@ static void CloseStory(int story) {
 
 void FinishedChapter::KeepBooks() {
   Place finished = Place::Current();
-  last = finished;
   std::string chat = G::GetCurrentChatSaveDataID();
   G::OnSessionPlayedChapterCount += 1;
   G::FTUEChapterCompleteCount += 1;
@@ -71,6 +66,7 @@ void FinishedChapter::KeepBooks() {
   CheckForAchievements::ChapterCompleteAchievement();
   if (finished.EndsStory()) CloseStory(finished.story);
   GoOn(finished);
+  finished.MakeEnded();
   GameData::Save(true);
   // Only now: until the chapter is known as finished, its save points lead back into it.
   if (auto* saves = SaveScript::Instance()) saves->DeleteSaves();

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "state/Place.h"
-
 namespace vym {
 
 // What a chapter leaves behind when it was read to its end.
@@ -10,9 +8,6 @@ class FinishedChapter {
   // The reader has finished the chapter and stands in the next one. All of it goes into one save, with the
   // reward that was paid just before: whenever the game is killed, the reader has both or reads on.
   static void KeepBooks();
-
-  // The one that the end screen speaks of.
-  static Place Last();
 };
 
 }  // namespace vym

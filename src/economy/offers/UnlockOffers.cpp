@@ -51,11 +51,11 @@ void UnlockOffers::UpdateCountShowStoryIAP(const std::string& source) {
 
 void UnlockOffers::OnUpsellAllAccessIAP(const std::string& source) {
   StoreScript::Local_Iap_Source = source;
-  ShowUpsellAllAccessPopup({.storyID = GameConstants::currentStoryNumber, .source = source});
+  ShowUpsellAllAccessPopup({.storyID = Place::Topic().story, .source = source});
 }
 
 void UnlockOffers::OnStoryIAP(const std::string& source) {
-  auto story = GameConstants::GetStoryConfig();
+  auto story = GameConstants::GetStoryConfig(Place::Topic().story);
   if (!story || !story->IsStoryIAPEnabled()) return;
   StoreScript::Local_Iap_Source = source;
   ShowStoryUnlcokAllPopup({.storyID = story->GetStoryID(), .source = source});

@@ -139,8 +139,7 @@ void OutOfCurrencyPopup::OnPurchaseComplete() {
 void OutOfCurrencyPopup::LogEvent(const std::string& action) const {
   if (action == "buy") return;
   const auto& told = FirebaseAnalyticsParameters;
-  UnlockEvents::OutOfCoinsMovesPopupFirebaseEvents(told.Type, told.Item, GameConstants::currentChapterNumber,
-                                                   told.Source, action);
+  UnlockEvents::OutOfCoinsMovesPopupFirebaseEvents(told.Type, told.Item, told.Source, action);
 }
 
 std::string OutOfCurrencyPopup::Source() const { return "insufficient_tray_" + TypeForSource(); }

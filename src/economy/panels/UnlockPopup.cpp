@@ -127,8 +127,9 @@ PurchaseSlot* UnlockPopup::Place(const std::string& slot, const std::string& id,
 // The deals of a story that has some. Else the whole story or the pass, whichever has no card in the box;
 // they take turns when neither has one.
 std::string UnlockPopup::BadgeOffer() const {
-  if (DynamicConstants::EnableDeals(GameConstants::currentStoryNumber)) return "special_offer";
-  auto story = GameConstants::GetCurrentStoryConfig();
+  int topic = Place::Topic().story;
+  if (DynamicConstants::EnableDeals(topic)) return "special_offer";
+  auto story = GameConstants::GetStoryConfig(topic);
   bool isStorySold = story && story->IsStoryIAPEnabled();
   auto hasCard = [this](const char* id) { return Contains(slotOrder, id); };
   bool hasStory = isStorySold && (hasCard(TraySlotRotation::UnlockAll) || hasCard("story_iap"));

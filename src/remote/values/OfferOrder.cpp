@@ -49,7 +49,7 @@ std::vector<std::string> OutOfCurrencyOrderType::GetOrder(bool save) const {
 }
 
 std::vector<std::string> OutOfCurrencyOrder::GetOrder(const std::string& type, bool save) const {
-  bool hasItsOwn = engine::Contains(storyIDs, *GameConstants::currentStoryNumber);
+  bool hasItsOwn = engine::Contains(storyIDs, Place::Topic().story);
   const auto& orders = hasItsOwn ? specificOrder : defaultOrder;
   auto found = std::ranges::find(orders, type, &OutOfCurrencyOrderType::type);
   return found == orders.end() ? std::vector<std::string>() : found->GetOrder(save);
@@ -57,7 +57,7 @@ std::vector<std::string> OutOfCurrencyOrder::GetOrder(const std::string& type, b
 
 bool TraySlotRotation::IsLastSlotEntryAvailable(const std::string& id) {
   if (!IsUnlockAll(id)) return true;
-  auto story = GameConstants::GetCurrentStoryConfig();
+  auto story = GameConstants::GetStoryConfig(Place::Topic().story);
   return story && story->IsStoryIAPEnabled();
 }
 

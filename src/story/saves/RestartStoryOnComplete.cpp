@@ -29,7 +29,7 @@ class RestartStoryOnComplete : public flow::Command {
  private:
   void Complete() {
     if (popup) popup->BaseClose();
-    FinishedChapter::Last().MakeCurrent();
+    Place::Ended().MakeCurrent();
     Continue();
     GameConstants::StartLevelSource = "try_again";
     ChapterStartEvents::StartLevelFirebaseEvents("try_again");

@@ -3,6 +3,7 @@
 #include "engine/app/Contains.h"
 #include "engine/picture/Canvas.h"
 #include "engine/picture/Image.h"
+#include "state/Place.h"
 #include "ui/popups/UIManager.h"
 
 using namespace engine;
@@ -72,6 +73,7 @@ void PopupManager::ShadeOnce() const {
 void PopupManager::Remove(Ref<Popup> popup) {
   if (popup) popup->DestroyPanel();
   std::erase_if(Popups, [&](const Ref<Popup>& open) { return open.Identity() == popup.Identity(); });
+  if (Popups.empty()) Place::DropTopic();
   ShadeOnce();
 }
 
@@ -101,6 +103,7 @@ bool PopupManager::ClosePopupExceptManualPopup() {
 void PopupManager::CloseAllPopups() {
   while (ClosePopupExceptManualPopup()) {
   }
+  Place::DropTopic();
 }
 
 int PopupManager::GetManualPopupCloseCount() const {

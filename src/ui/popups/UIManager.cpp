@@ -71,7 +71,8 @@ void UIManager::ShowLowDiskPopup(Action okEvent) {
                     std::move(okEvent));
     notice->Show();
   }
-  VymFireBaseHelper::LogFireBaseEvent("not_enough_space", {{"content_name", GameConstants::getStoryName()}});
+  VymFireBaseHelper::LogFireBaseEvent("not_enough_space",
+                                      {{"content_name", GameConstants::getStoryName(Place::Topic().story)}});
 }
 
 }  // namespace vym

@@ -22,7 +22,7 @@ class UIManager : public engine::Component {
 
   // Events tell of the chapter that could not be opened, or of the one being played.
   void ShowNoInternetPopup(const std::string& source, engine::Action okEvent, const std::string& button_name,
-                           const Place& chapter = Place::Current());
+                           const Place& chapter = Place::Topic());
   void ShowLowDiskPopup(engine::Action okEvent = nullptr);
 
  protected:

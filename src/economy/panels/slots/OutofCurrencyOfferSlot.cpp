@@ -24,9 +24,9 @@ class OutofCurrencyOfferSlot : public PurchaseSlot {
 
   bool SetInfo(UnlockPopup& sells, const std::string& slot) override {
     PurchaseSlot::SetInfo(sells, slot);
-    const IAPItem* item = IAPItem::Find(FormatText(product, *GameConstants::currentStoryNumber));
+    const IAPItem* item = IAPItem::Find(FormatText(product, Place::Topic().story));
     bool ofStory = slot == "story_iap" || TraySlotRotation::IsUnlockAll(slot);
-    auto story = GameConstants::GetCurrentStoryConfig();
+    auto story = GameConstants::GetStoryConfig(Place::Topic().story);
     if (!item || (ofStory && !(story && story->IsStoryIAPEnabled()))) return false;
     if (priceText) priceText->SetText(item->localizedPriceString());
     storyPack = ofStory ? item : nullptr;
