@@ -81,11 +81,11 @@ TEST_F(HomeTest, AnnouncedStoriesComeLastAndTellAboutThemselves) {
   EXPECT_TRUE(std::ranges::is_partitioned(romances.stories, &StoryShelf::IsReadable));
   EXPECT_TRUE(std::ranges::all_of(StoryShelf::Of(Categories::TOP_CHARTS).stories, &StoryShelf::IsReadable));
   Place before = Place::Current();
-  Scenes::Find<StoryPlayHandler>()->OnPlayStory(168, "home", 1);
+  Scenes::Find<StoryPlayHandler>()->OnPlayStory(164, "home", 1);
   EXPECT_EQ(Popups(), "ComingSoonPopup");
   EXPECT_EQ(Place::Current(), before);
   game.Tap("comingSoonButton");
-  EXPECT_TRUE(G::isComingSoonRegistered("HTL"));
+  EXPECT_TRUE(G::isComingSoonRegistered("MOM"));
 }
 
 TEST_F(HomeTest, BackLeavesOnePanelAfterTheOther) {

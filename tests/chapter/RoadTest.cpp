@@ -101,7 +101,7 @@ TEST_F(RoadTest, TheLastChapterIsToldOnTwoTracks) {
 }
 
 TEST_F(RoadTest, ShortStoriesHaveAnEndToo) {
-  for (int story : {12, 138}) {
+  for (int story : {12, 138, 168}) {
     Scenes::Find<StoryPlayHandler>()->OnPlayStory(story, "home", 1);
     game.Run(0.5);
     if (Open<StoryStartInfoPopup>()) game.Tap("Play");

@@ -142,7 +142,7 @@ TEST_F(ShippedDataTest, EveryListOfStoriesNamesOurs) {
   ExpectStories(DynamicConstants::dynamicStoryOrderForFTUE(), "first run");
   ExpectStories(DynamicConstants::DiamondEnabledStories(), "diamonds");
   ExpectStories(DynamicConstants::GetProgressiveRewardData().storyList, "pets");
-  EXPECT_EQ(DynamicConstants::storyConfigInfo().storyConfigInfo.size(), 6u);
+  EXPECT_EQ(DynamicConstants::storyConfigInfo().storyConfigInfo.size(), 7u);
   for (const auto& story : DynamicConstants::storyConfigInfo().storyConfigInfo)
     EXPECT_TRUE(IsStory(story.id));
   DynamicConstants::UpdateStoryUnlockData();

@@ -35,7 +35,7 @@ class ShippedStoriesTest : public testing::Test {
 };
 
 TEST_F(ShippedStoriesTest, NothingIsNamedThatIsNotDrawn) {
-  for (int story : {12, 138, 155, 162}) {
+  for (int story : {12, 138, 155, 162, 168}) {
     CastList cast = CastList::Of(story);
     ASSERT_TRUE(cast.Lead()) << story;
     int chapter = 0;
@@ -43,7 +43,7 @@ TEST_F(ShippedStoriesTest, NothingIsNamedThatIsNotDrawn) {
       std::string path = fmt::format("Story {}, chapter {}", story, ++chapter);
       auto expectPerson = [&](pugi::xml_node line, const char* who, const char* pose) {
         std::string name = line.attribute(who).value();
-        if (name.empty()) return;
+        if (name.empty() || line.attribute("characters").as_string() == std::string("0")) return;
         std::string where = path + " line " + line.attribute("itemId").value();
         const CastList::Member* member = cast.Find(name);
         ASSERT_TRUE(member) << where << ": " << name << " is not in the cast";

@@ -30,19 +30,38 @@ def bust(person, pose, expression, outfit=None, wears=''):
         headwise(look, hair_behind(look, style)),
         body(figure, look.skin),
         part('outfits', cut).draw(figure, color),
-        headwise(look, head(look), features(look, mood), mouth(look, mood), eyes(look, mood), hair(look, style), wears, sign(mood)),
+        headwise(
+            look,
+            head(look),
+            features(look, mood),
+            mouth(look, mood),
+            eyes(look, mood),
+            hair(look, style),
+            wears,
+            sign(mood),
+        ),
         at=(0, look.build.down - 20),
     )
 
 
 def glad(look):
     """At the end of a chapter its heroine or hero is happy for the reader."""
-    return look.name, next(pose for pose in ('gesture', 'hold', 'hip') if pose in look.poses), 'happy'
+    pose = next((pose for pose in ('gesture', 'hold', 'hip') if pose in look.poses), look.poses[0])
+    return look.name, pose, 'happy'
+
+
+def room_above(look):
+    """What a tower of hair needs."""
+    above = getattr(part('hair', look.hairstyles[0]), 'ABOVE', 0)
+    return max(0, above - 255 - look.build.down - look.build.sink)
 
 
 def pictures():
     for look in PEOPLE.values():
-        yield Picture(f'UI/Onlookers/Glad/{look.name}', 740, 656, bust(*glad(look)), view=SEEN)
+        seen, size = bust(*glad(look)), 730 / (730 + room_above(look))
+        if size < 1:
+            seen = group(seen, at=(532 * (1 - size), 730 * (1 - size)), scale=size)
+        yield Picture(f'UI/Onlookers/Glad/{look.name}', 740, 656, seen, view=SEEN)
     queen = group(bust(*glad(PEOPLE['Amara']), 'gown', crown()), at=(84, 117), scale=0.84)  # with room for her crown
     yield Picture('UI/Onlookers/Glad/Amara-gown', 740, 656, queen, view=SEEN)
     for name, who in ONLOOKERS.items():

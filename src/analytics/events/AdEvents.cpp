@@ -212,7 +212,7 @@ void AdEvents::WatchRewardEvents(const std::string& source, const std::string& p
                                  int count) {
   Place seen = Place::Ended();
   VymFireBaseHelper::LogFireBaseEvent(
-      "watch_rewarded_video", {Common::Part(Place::Ended()),
+      "watch_rewarded_video", {Common::Part(seen),
                                {"story_name", fmt::format("{} {}", G::getStoryName(seen.story), seen.part)},
                                popup.empty() ? EventParms("count", count) : EventParms("popup", popup),
                                {"source", source},

@@ -19,6 +19,7 @@ namespace {
 constexpr float stageHeight = 8;  // units of the stage from the lower edge of the screen to the upper one
 // Of a figure whose scale is 1: how high its hair reaches, and how wide it is with one arm raised.
 constexpr float hair = 9.7f, width = 9.4f;
+constexpr float air = 1.85f;  // above the hair, in its picture
 // By view: the lowest of it that is seen, and its largest scale.
 struct Framing {
   float lowest, largest;
@@ -33,9 +34,13 @@ void DressingRoom::Enter(Character* character, const Node* tray, View view, floa
   Vec2 screen = Screen::Size();
   float lower = stageHeight * (tray->WorldRect().Max().y / screen.y - 0.5f);
   float upper = stageHeight * (0.5f - barHeight), across = stageHeight * screen.x / screen.y;
-  float size = std::min({framing.largest, (upper - lower) / (hair - framing.lowest), across / width});
   character->node->SetActive(true);
-  if (auto* figure = character->node->GetBelow<Figure>()) figure->SetSpeaking(true);
+  float top = hair;
+  if (auto* figure = character->node->GetBelow<Figure>()) {
+    figure->SetSpeaking(true);
+    top = std::max(hair, figure->Top() - air);  // some wear towers
+  }
+  float size = std::min({framing.largest, (upper - lower) / (top - framing.lowest), across / width});
   // They turn around before they come, not on the way, and walk the way they look.
   Vec2 scale = character->node->Scale(), place = character->node->LocalPosition();
   character->node->SetScale({-std::abs(scale.x), scale.y});

@@ -87,6 +87,12 @@ void Figure::DoHair(const std::string& next) {
   Show(hairFront, Picture("Hair/" + hair));
 }
 
+float Figure::Top() const {
+  const Sprite& picture = hairFront->GetSprite();
+  float above = picture ? picture.Size().y / 100 * (1 - picture.Pivot().y) : 0;
+  return node->LocalPosition().y + node->Scale().y * above;
+}
+
 void Figure::PutOnHead(size_t slot, const std::string& accessory) {
   if (slot >= accessories.size()) return;
   onHead[slot] = accessory;

@@ -33,6 +33,8 @@ class Figure : public engine::Component {
   // The pictures of the next pose are read meanwhile.
   void Expect(const std::string& pose);
   void DoHair(const std::string& hairstyle);
+  // How high the picture of its hair reaches, in the units of whoever it shows.
+  float Top() const;
   // What else is on its head, slot by slot: none for an empty name, or for what nobody has drawn.
   void PutOnHead(size_t slot, const std::string& accessory);
   void PutOnFace(size_t slot, const std::string& mark);
