@@ -35,9 +35,10 @@ namespace {
 
 constexpr const char* help = R"(shot SCENE-OR-TEMPLATE out.png [--screen 1080x1920] [--language English]
      [--after SECONDS] [--taps COUNT]
-shot Story155 out.png --chapter 2 [--every 3] [--answers 1,3,2]
+shot Story155 out.png --chapter 2 [--every 3] [--answers 1,3,2] [--saved S155_warm=2]
      reads the chapter to its end: a picture of every third line and of each menu, where it takes the first
-     answer, then the third or last, then the second, and always the first after that
+     answer, then the third or last, then the second, and always the first after that; `saved` is what
+     earlier chapters have left to remember
 )";
 
 void Show(const std::string& name) {
@@ -96,6 +97,13 @@ Pixels ReadChapter(const std::string& scene, const Options& options) {
       .MakeCurrent();
   vym::StoreConstants::Earn({100000});
   vym::StoreConstants::Earn({100, vym::Reward::Type::DIAMOND});
+  for (const std::string& value : SplitList(options["--saved"], ',')) {
+    size_t middle = value.find('=');
+    std::string key = value.substr(0, middle), text = middle == value.npos ? "1" : value.substr(middle + 1);
+    bool isNumber = text.find_first_not_of("0123456789") == text.npos;
+    vym::VymPrefs& saves = vym::In(vym::Store::Synced);
+    isNumber ? saves.SetInt(key, std::stoi(text)) : saves.SetString(key, text);
+  }
   Scenes::Load(scene);
   Run(4);
   std::vector<std::string> answers = SplitList(options["--answers"], ',');
@@ -182,7 +190,8 @@ int main(int count, char** words) {
                    {"--taps", "0"},
                    {"--chapter", "0"},
                    {"--every", "3"},
-                   {"--answers", ""}},
+                   {"--answers", ""},
+                   {"--saved", ""}},
                   help);
   auto data = std::filesystem::temp_directory_path() / ("talevora-shot-" + std::to_string(getpid()));
   std::filesystem::create_directories(data);

@@ -2,6 +2,7 @@
 
 #include <pugixml.hpp>
 
+#include "dressup/looks/StoryHairData.h"
 #include "engine/TestApp.h"
 #include "engine/files/Resources.h"
 #include "story/stage/CastList.h"
@@ -104,6 +105,60 @@ TEST_F(ShippedStoriesTest, RewindingFromAnAnswerLeadsToItsQuestion) {
         EXPECT_TRUE(asks.child("SavePoint"));
         EXPECT_FALSE(asks.child("ShowDressUp")) << "would open again";
       }
+    }
+  }
+}
+
+// "Noah will remember that you asked": a later chapter knows it, on each of its tracks.
+TEST_F(ShippedStoriesTest, WhatSomebodyWillRememberIsSaidAgain) {
+  for (int story : {12, 138, 155, 158, 162}) {
+    auto chapters = ChaptersOf(story);
+    for (size_t i = 0; i < chapters.size(); ++i) {
+      for (auto toast : chapters[i].select_nodes("//ShowToast[contains(text(), 'will remember')]")) {
+        auto kept = toast.node().parent().select_nodes("*[starts-with(name(), 'SetPlayerPrefValue')]");
+        auto isRead = [&](pugi::xml_node flowchart) {
+          return std::ranges::any_of(kept, [&](const pugi::xpath_node& found) {
+            auto value = [&](const char* name) { return found.node().attribute(name).value(); };
+            return bool(flowchart.select_node(
+                fmt::format(".//*[(self::If or self::ElseIf) and @variable='{}' and @value='{}']",
+                            value("playerPrefKey"), value("playerPrefValue"))
+                    .c_str()));
+          });
+        };
+        // Itself, or what it calls for both tracks.
+        auto isReadOn = [&](const pugi::xpath_node& track) {
+          auto calls = track.node().select_nodes(".//Call[contains(@target, '/')]");
+          return isRead(track.node()) || std::ranges::any_of(calls, [&](const pugi::xpath_node& call) {
+                   std::string target = call.node().attribute("target").value();
+                   return isRead(track.node().parent().find_child_by_attribute(
+                       "name", target.substr(0, target.find('/')).c_str()));
+                 });
+        };
+        bool isSaidAgain = std::any_of(chapters.begin() + long(i) + 1, chapters.end(), [&](auto& later) {
+          return std::ranges::all_of(later.select_nodes("//Flowchart[.//SavePoint and .//*[@character]]"),
+                                     isReadOn);
+        });
+        EXPECT_TRUE(isSaidAgain) << story << ", chapter " << i + 1 << ": " << toast.node().text().get();
+      }
+    }
+  }
+}
+
+// What one bought in a tray would only be worn again from the next one.
+TEST_F(ShippedStoriesTest, NoTraySellsWhatAnEarlierOneSold) {
+  for (int story : {155, 162}) {
+    CastList cast = CastList::Of(story);
+    StoryHairDataSO hair = StoryHairDataSO::Of(story);
+    std::map<std::string, int> soldIn;  // a chapter sells the same on all its tracks
+    for (const CastList::Tray& tray : cast.Lead()->trays) {
+      std::vector<std::string> sold(tray.outfits.begin() + 1, tray.outfits.end());
+      if (auto* list = hair.hairLevelData.GetLevelHairData(tray.chapter - 1, std::max(tray.track - 1, 0))) {
+        for (const HairObject& style : list->HairObjectData)
+          sold.push_back(cast.Lead()->otherHair.at(size_t(style.hairIndex)));
+      }
+      for (const std::string& thing : sold)
+        EXPECT_EQ(soldIn.try_emplace(thing, tray.chapter).first->second, tray.chapter)
+            << story << ": " << thing;
     }
   }
 }
