@@ -431,7 +431,7 @@ TEST_F(RoadTest, TheHeroineWearsWhatWasLastDecided) {
 
   // She tries things on ...
   tapAll({"Majestic"});
-  EXPECT_EQ(looks(), "gown, waves");
+  EXPECT_EQ(looks(), "tulle, waves");
   // ... and buys: with coins, not the pass that she is offered meanwhile,
   Have({500});
   tapAll({"Powerful", "Later", "Get", "Get it"});
@@ -447,7 +447,7 @@ TEST_F(RoadTest, TheHeroineWearsWhatWasLastDecided) {
     game.WatchAd();
     game.Run(0.5);
   }
-  EXPECT_EQ(looks(), "gown, ponytail");
+  EXPECT_EQ(looks(), "tulle, ponytail");
   // and an outfit with its hairstyle.
   Have({500});
   tapAll({"dressTab", "#Meadow", "Try it on"});

@@ -103,11 +103,11 @@ TEST_F(WardrobeTest, TheHeroineWearsWhatThePlayerLastDecided) {
   EXPECT_EQ(Looks(), "sundress, waves");
   Buy("Breezy");
   EXPECT_EQ(StoreConstants::totalCoins, 500);
-  Try("#Starlight");
+  Try("#Cloud nine");
   game.Back();  // what combos are
   game.Run(1);
-  EXPECT_EQ(Looks(), "gown, chignon");
-  game.Tap("#Starlight");
+  EXPECT_EQ(Looks(), "tulle, chignon");
+  game.Tap("#Cloud nine");
   game.Tap("Get it");
   game.Run(1);
   EXPECT_EQ(StoreConstants::totalDiamonds, 6);
@@ -117,7 +117,7 @@ TEST_F(WardrobeTest, TheHeroineWearsWhatThePlayerLastDecided) {
   Launch();
   Enter();
   ReadToTheTray();
-  EXPECT_EQ(Looks(), "gown, chignon");
+  EXPECT_EQ(Looks(), "tulle, chignon");
   Have({100});
   Try("Powerful");
   game.Tap("Get");
@@ -165,10 +165,10 @@ TEST_F(WardrobeTest, DoneWaitsWhileSomethingUnpaidIsWorn) {
   EXPECT_FALSE(lastChosen().Exists());
 
   // The hairstyle of a combo goes with its outfit.
-  Try("#Starlight");
+  Try("#Cloud nine");
   game.Back();
   game.Run(1);
-  EXPECT_EQ(Looks(), "gown, chignon");
+  EXPECT_EQ(Looks(), "tulle, chignon");
   Try("Basic");
   EXPECT_EQ(Looks(), "tee, waves");
 

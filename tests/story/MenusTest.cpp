@@ -189,13 +189,13 @@ TEST_F(MenusTest, AnAdOpensAFreeAnswerForGood) {
   ask();
   ASSERT_TRUE(isLocked());
   Settings::Set("service.ads", "fail");
-  game.Tap("You knock. You have waited longer.");
+  game.Tap("You knock. You’ve waited longer.");
   game.Run(1);
   ASSERT_TRUE(AnswerMenu::Waiting());
   EXPECT_TRUE(Contains(Game::Texts(), "No video right now"));
   Settings::Set("service.ads", "");
   game.Run(12);
-  game.Tap("You knock. You have waited longer.");
+  game.Tap("You knock. You’ve waited longer.");
   game.Run(6);
   EXPECT_TRUE(AnswerMenu::Waiting());
   game.Back();  // out of the ad
@@ -211,7 +211,7 @@ TEST_F(MenusTest, AnAdOpensAFreeAnswerForGood) {
     if (answer->GetStandardText() == "Knock on the wall beside it.") answer->isEnabled = false;
   }
   ask();
-  game.Tap("You knock. You have waited longer.");
+  game.Tap("You knock. You’ve waited longer.");
   game.Run(40);
   EXPECT_TRUE(AnswerMenu::Waiting()) << "the player may wait for an ad";
   game.Tap("Okay");

@@ -14,7 +14,7 @@ struct DressHairComboData {
 
   struct ComboInfo {
     int comboIndex = 1;       // its place, and its name in events
-    std::string displayName;  // "Starlight"
+    std::string displayName;  // "Meadow"
     std::string productID;
     OutfitType outfitType = OutfitType::Cheap;
     int hairIndex = 0;  // the hairstyle's number; 0 for none
