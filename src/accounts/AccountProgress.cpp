@@ -81,8 +81,7 @@ static void ClosePleaseWait() {
   if (auto* process = PopupManager::Instance().GetPopupOfType<ProcessPopup>()) process->CloseProcess();
 }
 
-// Whichever side gives way is kept, for who regrets it and asks for help.
-static void KeepReplaced(const std::string& account, const GameSaveData& record) {
+void AccountProgress::KeepReplaced(const std::string& account, const GameSaveData& record) {
   std::string name = DateTime::Now().ToString() + "_" + account;
   DataFiles::Write("replaced/" + SaveGame::FileOf(name), record.ToText());
 }

@@ -26,6 +26,9 @@ class AccountProgress {
   // The account is left, or gone: what was played goes on here.
   static void GoOnHere();
 
+  // Whichever side gives way is kept, for who regrets it and asks for help.
+  static void KeepReplaced(const std::string& account, const GameSaveData& record);
+
   static int GetStoriesStarted(const SaveGame::Record& record);
 
  private:

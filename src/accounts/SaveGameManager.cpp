@@ -61,6 +61,10 @@ void SaveGameManager::LeaveAlone(Type type) {
   if (SaveGame* backend = Find(type)) backend->status = State::CONFLICT;
 }
 
+void SaveGameManager::WriteAgain(Type type) {
+  if (SaveGame* backend = Find(type)) backend->status = State::INITIALIZED;
+}
+
 void SaveGameManager::Delete(Type type, ActionWith<bool> onDelete) {
   SaveGame* backend = Find(type);
   if (!backend) return onDelete(false);

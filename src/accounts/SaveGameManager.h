@@ -27,8 +27,9 @@ class SaveGameManager {
 
   void Load(SaveGame::OnLoadProgress onLoad, Type type = Type::NONE);
   void Save(SaveGame::Record record);
-  // It is not written to any more in this launch: what it holds is another progress.
+  // It is not written to: what it holds is another progress.
   void LeaveAlone(Type type);
+  void WriteAgain(Type type);
   // Its progress is gone, and so is the backend.
   void Delete(Type type, engine::ActionWith<bool> onDelete);
   // What this device last knew of the progress in the default backend.

@@ -1,5 +1,6 @@
 #include "start/GameManager.h"
 
+#include "accounts/PlatformProgress.h"
 #include "accounts/SaveGameManager.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "devtools/DeveloperTools.h"
@@ -30,9 +31,6 @@
 using namespace engine;
 
 namespace vym {
-
-// Whether this installation knows what the device's services have saved of the player.
-static const OnDevice<bool> savedGameRead{"native_save_read"};
 
 PerLaunch<Ref<GameManager>> GameManager::instance;
 PerLaunch<Ref<ServerTimeManager>> GameManager::serverTimeManager;
@@ -73,6 +71,7 @@ void GameManager::PauseChanged(bool paused) {
 void GameManager::InitGame() {
   VymFirebaseInitialize::OnPreGameInitComplete->Remove({this, &GameManager::InitGame});
   GameInitialized = true;
+  PlatformProgress::Expect();
   TraySlotRotation::ResetIndicesOnLaunch();
   DeveloperTools::Begin();
   After(5, {this, &GameManager::StartRewardSystem});
@@ -196,8 +195,6 @@ void GameManager::OnGPGSLoginResult(SocialManager::Type platform, SocialManager:
                                     SocialManager::SocialProcessResult) {
   if (platform != SocialManager::Type::GPGS) return;
   SocialManager::Instance().OnSocialStateChange.Remove({this, &GameManager::OnGPGSLoginResult});
-  // Installations of earlier versions have read it in their first session.
-  if (GameConstants::sessionCount == 1 && !savedGameRead.Exists()) savedGameRead = false;
   if (state != SocialManager::SocialState::VERIFIED) {
     NativeCloudLoadSettled = true;
     return;
@@ -209,25 +206,15 @@ void GameManager::OnGPGSLoginResult(SocialManager::Type platform, SocialManager:
 void GameManager::OnInitNativeCloud(CloudSaveConfig::Type type, RemoteProcess::State state) {
   if (type != CloudSaveConfig::Type::GPGS) return;
   SaveGameManager::OnSaveGameInitEvent->Remove({this, &GameManager::OnInitNativeCloud});
-  if (state == RemoteProcess::State::INITIALIZED && savedGameRead.Exists() && !savedGameRead) {
+  if (state == RemoteProcess::State::INITIALIZED && PlatformProgress::IsExpected()) {
     SaveGameManager::Instance().Load({this, &GameManager::OnLoadUserNativeData}, type);
   } else {
     NativeCloudLoadSettled = true;
   }
 }
 
-// It comes back to who has not played here yet. Whoever has keeps what they played, and the saved game stays
-// as it is: nothing is written over it.
 void GameManager::OnLoadUserNativeData(LoadedSave loaded) {
-  bool isThere = loaded.data && !loaded.data->Values().empty();
-  bool hasPlayed = !(*GameConstants::StartedStoryList).empty();
-  if (loaded.answer == DataFiles::Answer::Failed || (isThere && hasPlayed)) {
-    SaveGameManager::Instance().LeaveAlone(CloudSaveConfig::Type::GPGS);
-  } else {
-    savedGameRead = true;
-    if (isThere) GameData::progressionData->UpdateData(loaded.data);
-    GameData::Save(true);
-  }
+  PlatformProgress::Found(loaded);
   NativeCloudLoadSettled = true;
 }
 

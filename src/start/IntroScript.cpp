@@ -1,5 +1,6 @@
 #include "start/IntroScript.h"
 
+#include "accounts/PlatformProgress.h"
 #include "ads/VymFirebaseMessaging.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/events/LaunchEvents.h"
@@ -155,7 +156,7 @@ void IntroScript::Continue() {
 // A new installation may find progress with the device's services. It has to be there before anybody plays.
 Task IntroScript::GoOn() {
   double end = Clock::Real() + 5;
-  bool isNew = GameConstants::sessionCount == 1;
+  bool isNew = PlatformProgress::IsExpected() && (*GameConstants::StartedStoryList).empty();
   while (isNew && !GameManager::NativeCloudLoadSettled && Clock::Real() < end) co_await NextFrame();
   GotoStorySelect();
 }

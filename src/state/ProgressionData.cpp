@@ -94,7 +94,7 @@ void ProgressionData::UpdateData(std::shared_ptr<GameSaveData> data) {
   gameSaveData = std::move(data);
   isSettled = true;
   DeleteKey(VersionMarker(), false);
-  GameConstants::ChangeLanguage(GameConstants::currentLanguage);
+  GameConstants::ChangeLanguage(GameManager::GetCurrentLanguage());
   KeyOptimization::Start({this, &ProgressionData::OnCompleteOptimization}, *GameManager::Instance());
 }
 

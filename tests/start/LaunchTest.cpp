@@ -6,6 +6,7 @@
 #include <fstream>
 
 #include "Purse.h"
+#include "accounts/PlatformProgress.h"
 #include "accounts/SaveGameManager.h"
 #include "devtools/Extras.h"
 #include "engine/TestApp.h"
@@ -240,6 +241,7 @@ TEST_F(LaunchTest, WhatTheServicesHaveSavedIsReadBeforeItIsWrittenOver) {
     GameManager::Instance()->InitNativeLogin();
     app.Run(0.5);
     EXPECT_EQ(StoreConstants::totalCoins, c.coins) << c.what;
+    EXPECT_EQ(PlatformProgress::IsUndecided(), c.hasPlayed) << "home asks";
     GameData::Save(true);
     app.Run(0.5);
     std::optional<std::string> kept;

@@ -7,6 +7,7 @@
 #include "engine/text/Numbers.h"
 #include "engine/tree/Scenes.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/texts/TextLocalize.h"
 
 using namespace engine;
 
@@ -28,7 +29,7 @@ void RestoreInfoUI::SetInfo(const DataConflict& data, bool hasMore) {
 }
 
 void DataConflictPopup::Describe(Description<DataConflictPopup, Popup>& it) {
-  it.Fields(FIELD(restoreInfoUIs)).Operations(OPERATION(OnYes), OPERATION(OnNo));
+  it.Fields(FIELD(restoreInfoUIs), FIELD(otherSide)).Operations(OPERATION(OnYes), OPERATION(OnNo));
 }
 REGISTER(DataConflictPopup);
 
@@ -42,6 +43,19 @@ void DataConflictPopup::SetInfo(const DataConflict& device, const DataConflict& 
   restoreInfoUIs.at(0)->SetInfo(device, deviceHasMore);
   restoreInfoUIs.at(1)->SetInfo(cloud, !deviceHasMore);
   cachedResponce = std::move(answer);
+}
+
+void DataConflictPopup::AskAboutSavedGame(Action onClosed) {
+  closed = std::move(onClosed);
+  otherSide->key = "your_saved_game";
+}
+
+void DataConflictPopup::Close() {
+  if (!closed) return Answer("close");
+  AccountEvents::ProgressFoundEvents("tap", source, "close");
+  Action next = closed;
+  Popup::Close();
+  next();
 }
 
 void DataConflictPopup::Answer(const std::string& button) {

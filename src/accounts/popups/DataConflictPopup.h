@@ -9,6 +9,8 @@ class Label;
 
 namespace vym {
 
+class TextLocalize;
+
 // One of the two progresses that the player compares.
 class RestoreInfoUI : public engine::Component {
  public:
@@ -21,22 +23,26 @@ class RestoreInfoUI : public engine::Component {
   std::vector<engine::Ref<engine::Node>> strong, plain;
 };
 
-// "Which one is yours?" Who closes it keeps what is on this device.
+// "Which one is yours?" Who closes it keeps what is on this device, but when it is about a saved game.
 class DataConflictPopup : public Popup {
  public:
   static void Describe(engine::Description<DataConflictPopup, Popup>& it);
 
   // Answers true for the account's progress.
   void SetInfo(const DataConflict& device, const DataConflict& cloud, engine::ActionWith<bool> answer);
+  // The other side is what the device's services have saved. Closing is no answer then.
+  void AskAboutSavedGame(engine::Action onClosed);
   virtual void OnYes() { Answer("cloud"); }
   virtual void OnNo() { Answer("device"); }
-  void Close() override { Answer("close"); }
+  void Close() override;
 
  private:
   void Answer(const std::string& button);
 
   std::vector<engine::Ref<RestoreInfoUI>> restoreInfoUIs;  // this device's, the account's
   engine::ActionWith<bool> cachedResponce;
+  engine::Ref<TextLocalize> otherSide;
+  engine::Action closed;
   std::string source;
 };
 

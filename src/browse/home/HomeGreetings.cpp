@@ -1,6 +1,7 @@
 #include "browse/home/HomeGreetings.h"
 
 #include "accounts/AccountProgress.h"
+#include "accounts/PlatformProgress.h"
 #include "accounts/popups/LoginPopup.h"
 #include "accounts/popups/WelcomePopup.h"
 #include "browse/home/OtherGames.h"
@@ -44,8 +45,21 @@ void HomeGreetings::Created() {
   hasAsked = !former.empty() && former != *language;
 }
 
+void HomeGreetings::Started() { Start(WaitForSavedGame()); }
+
+// It may be found while somebody is here: their turn comes as soon as nothing else is open.
+Task HomeGreetings::WaitForSavedGame() {
+  co_await Until([] {
+    return PlatformProgress::IsUndecided() && !PopupManager::Instance().GetActivePopup() &&
+           !Scenes::IsLoaded("Store");
+  });
+  HandlePopupFlow();
+}
+
 void HomeGreetings::HandlePopupFlow() {
   if (AccountProgress::IsUndecided()) return LoginHandler::Resume();
+  if (PlatformProgress::IsUndecided())
+    return PlatformProgress::Decide({this, &HomeGreetings::HandlePopupFlow});
   if (CanShowFTUEPopup()) return ShowFTUEPopup();
   if (CanShowUpdatePopup()) return ShowUpdatePopup();
   if (CanShowLoginPopup()) return ShowLoginPopup();

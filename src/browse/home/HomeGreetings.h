@@ -21,10 +21,12 @@ class HomeGreetings : public engine::Component {
 
  protected:
   void Created() override;
+  void Started() override;
 
  private:
   using Type = PopupUpsellData::UPSELL_TYPES;
 
+  engine::Task WaitForSavedGame();
   static bool CanShowFTUEPopup();
   void ShowFTUEPopup();
   static bool CanShowLoginPopup();

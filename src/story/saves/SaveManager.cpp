@@ -66,6 +66,15 @@ void SaveManager::TakeAlong(const std::string& id) {
   }
 }
 
+void SaveManager::DeleteAll() {
+  ClearHistory();
+  chatSaveData = {};
+  for (const char* kind : {"StorySaves", "ChatSaves"}) {
+    std::string folder = FolderOf(GameConstants::FirebaseUserID, kind);
+    for (const std::string& name : DataFiles::NamesIn(folder)) DataFiles::Delete(folder + "/" + name);
+  }
+}
+
 std::optional<std::string> SaveManager::GetFullFilePath(const std::string& saveDataKey) {
   return FileIn("StorySaves", saveDataKey);
 }

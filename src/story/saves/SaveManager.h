@@ -27,6 +27,8 @@ class SaveManager : public engine::Component {
   static SaveManager& Instance();
   // From now on the saves are this player's.
   static void SetPlayer(const std::string& id);
+  // The player's other progress knows nothing of them.
+  void DeleteAll();
   // That player goes on from where this one stands in every story.
   static void TakeAlong(const std::string& id);
 

@@ -1,0 +1,91 @@
+#include "accounts/PlatformProgress.h"
+
+#include "accounts/AccountProgress.h"
+#include "accounts/SaveGameManager.h"
+#include "accounts/popups/DataConflictPopup.h"
+#include "browse/opening/ChapterDetailsUI.h"
+#include "state/GameConstants.h"
+#include "state/GameData.h"
+#include "state/ProgressionData.h"
+#include "story/saves/SaveManager.h"
+#include "ui/popups/PopupManager.h"
+
+using namespace engine;
+
+namespace vym {
+
+using G = GameConstants;
+constexpr auto platform = CloudSaveConfig::Type::GPGS;
+
+// Only installations that have to read it have this: earlier versions did so in their first session.
+static const OnDevice<bool> isRead{"native_save_read"};
+static PerLaunch<SaveGame::Record> found;
+
+void PlatformProgress::Expect() {
+  if (G::sessionCount > 0 || isRead.Exists()) return;
+  isRead = false;
+  GameData::Save(false);
+}
+
+bool PlatformProgress::IsExpected() { return isRead.Exists() && !isRead; }
+
+static bool HasBegun() { return !(*G::StartedStoryList).empty(); }
+
+// Nobody's progress changes while a chapter opens.
+static bool IsOpening() {
+  return G::IsStoryPlayScene() || G::IsDownloadScreen() ||
+         PopupManager::Instance().GetPopupOfType<ChapterDetailsUI>();
+}
+
+void PlatformProgress::Found(const LoadedSave& saved) {
+  if (saved.answer == DataFiles::Answer::Failed) return;  // the next launch asks again
+  if (!saved.data || saved.data->Values().empty()) return Keep();
+  SaveGameManager::Instance().LeaveAlone(platform);
+  found = saved.data;
+  if (!HasBegun() && !IsOpening()) Take();
+}
+
+bool PlatformProgress::IsUndecided() { return *found != nullptr; }
+
+void PlatformProgress::Decide(Action next) {
+  if (!HasBegun()) return Take();
+  auto* question = PopupManager::Instance().Open<DataConflictPopup>("DataConflictPopup");
+  if (!question) return;
+  question->SetInfo(DataConflict::Of(GameData::progressionData->gameSaveData), DataConflict::Of(*found),
+                    ActionWith<bool>::Free(&PlatformProgress::OnAnswer, next));
+  question->AskAboutSavedGame(Action::Free(&PlatformProgress::PutOff, next));
+  question->Show();
+}
+
+void PlatformProgress::OnAnswer(Action next, bool takesSaved) {
+  if (takesSaved) return Take();
+  AccountProgress::KeepReplaced(G::FirebaseUserID, **found);
+  Keep();
+  next();
+}
+
+// Who closes the question has not said anything: the next launch asks again.
+void PlatformProgress::PutOff(Action next) {
+  found->reset();
+  next();
+}
+
+// What is here is the player's progress, and from now on the services get it, too.
+void PlatformProgress::Keep() {
+  ProgressionData::OnProgressionDataUpdated->Remove(Action::Free(&PlatformProgress::Keep));
+  found->reset();
+  SaveGameManager::Instance().WriteAgain(platform);
+  isRead = true;
+  GameData::Save(true);
+}
+
+void PlatformProgress::Take() {
+  ProgressionData& progress = *GameData::progressionData;
+  AccountProgress::KeepReplaced(G::FirebaseUserID, *progress.gameSaveData);
+  SaveManager::Instance().DeleteAll();
+  // It counts as read once it is on the disk.
+  ProgressionData::OnProgressionDataUpdated->AddOnce(Action::Free(&PlatformProgress::Keep));
+  progress.UpdateData(std::exchange(*found, nullptr));
+}
+
+}  // namespace vym
