@@ -46,6 +46,8 @@ struct AvatarTest : testing::Test {
 TEST_F(AvatarTest, NamesAreTidied) {
   const std::pair<std::string, std::string> names[] = {{"  mARY annE ", "Mary Anne"},
                                                        {"   ", ""},
+                                                       {"\u3000\u00a0", ""},
+                                                       {"\u3000ゆな\u3000", "ゆな"},
                                                        {"😀✨!", ""},
                                                        {"<b>Eve</b>{$name}", "Bevebname"},
                                                        {"zoë 2", "Zoë 2"},
@@ -66,6 +68,20 @@ TEST_F(AvatarTest, TheNameIsSaidEverywhereAndAnEmptyOneIsRefused) {
   bool isSaid = false;
   for (const std::string& text : Game::Texts()) isSaid |= text.find("Maryb Anne has the keys") != text.npos;
   EXPECT_TRUE(isSaid);
+}
+
+TEST_F(AvatarTest, WhoeverLeavesInBetweenKeepsTheirName) {
+  for (const char* typed : {"", "Eve"}) {
+    Scenes::Load("_StoriesSelection");
+    game.Run(1);
+    G::PlayerName = "Ada";
+    Open();
+    game.Tap("NameInput");
+    game.Type(typed);
+    Scenes::Load("_StoriesSelection");
+    game.Run(1);
+    EXPECT_EQ(*G::PlayerName, "Ada") << typed;
+  }
 }
 
 TEST_F(AvatarTest, OnlyWhatIsOwnedIsKept) {

@@ -291,11 +291,10 @@ void StoryScript::UndoDressUp() const {
   std::string name = revertName, dress = revertDress;
   std::string of = fmt::format("{}S{}C", name, place.story);
   VymPrefs& store = In(Store::Synced);
-  if (!name.empty() && !dress.empty()) {
-    store.SetString(fmt::format("{}{}lastchosen", of, place.Combined()), dress);
-  }
+  int chapter = place.Combined();
+  if (!name.empty() && !dress.empty()) store.SetString(fmt::format("{}{}lastchosen", of, chapter), dress);
   if (!name.empty() && revertHair != -1) {
-    store.SetInt(fmt::format("{}{}HairAtLevel", of, place.chapter), revertHair);
+    store.SetInt(fmt::format("{}{}HairAtLevel", of, chapter), revertHair);
   }
   clearDressHairRevertValues();
 }
@@ -303,7 +302,7 @@ void StoryScript::UndoDressUp() const {
 void StoryScript::KeepDressHairValues(const Character& character) {
   revertName = character.node->name;
   revertDress = character.node->Need<CharacterClothes>()->LastChosen(G::combinedChapterNumber());
-  revertHair = character.node->Need<CharacterHairstyles>()->HairAtLevel(G::currentChapterNumber);
+  revertHair = character.node->Need<CharacterHairstyles>()->HairAtLevel(G::combinedChapterNumber());
 }
 
 void StoryScript::clearDressHairRevertValues() {

@@ -85,11 +85,11 @@ void SelectionUIScript::Enabled() {
   NameInput->limit = int(longestName);
   NameInput->changed.AddOnce({this, &SelectionUIScript::OnNameChanged});
   NameInput->selected.AddOnce({this, &SelectionUIScript::OnNameSelected});
+  PreSelected = {.name = G::PlayerName, .lastName = G::previousPlayerName};
   if (selectedCharacter) {
-    auto* clothes = selectedCharacter->node->Need<CharacterClothes>();
-    auto* hair = selectedCharacter->node->Need<CharacterHairstyles>();
-    auto* body = selectedCharacter->node->Need<CharacterVariants>();
-    PreSelected = {clothes->AvatarDress(), hair->AvatarHair(), body->AvatarBody()};
+    PreSelected->dress = selectedCharacter->node->Need<CharacterClothes>()->AvatarDress();
+    PreSelected->hair = selectedCharacter->node->Need<CharacterHairstyles>()->AvatarHair();
+    PreSelected->body = selectedCharacter->node->Need<CharacterVariants>()->AvatarBody();
     FillPanels();
   }
   Show(Page::Name);
@@ -111,7 +111,10 @@ void SelectionUIScript::FillPanels() {
 // Whatever ends it. Without a decision all is as it was before.
 void SelectionUIScript::Disabled() {
   DressSelectionBase::isDressSelectionShowing = false;
-  if (!PreSelected || !selectedCharacter) return;
+  if (!PreSelected) return;
+  G::PlayerName = PreSelected->name;
+  G::previousPlayerName = PreSelected->lastName;
+  if (!selectedCharacter) return;
   selectedCharacter->node->Need<CharacterClothes>()->AvatarDress() = PreSelected->dress;
   selectedCharacter->node->Need<CharacterHairstyles>()->AvatarHair() = PreSelected->hair;
   selectedCharacter->node->Need<CharacterVariants>()->AvatarBody() = PreSelected->body;
@@ -208,9 +211,10 @@ bool SelectionUIScript::OnValidateNameInput(char32_t character) {
 std::string SelectionUIScript::FormatName(const std::string& typed) {
   std::u32string letters = Letters::CodePoints(typed);
   std::erase_if(letters, [](char32_t character) { return !OnValidateNameInput(character); });
-  size_t begin = letters.find_first_not_of(U' '), end = letters.find_last_not_of(U' ');
-  if (begin == letters.npos) return "";
-  std::string name = Letters::FromCodePoints(letters.substr(begin, end + 1 - begin));
+  auto isBlank = [](char32_t letter) { return Letters::Category(letter) == "Zs"; };
+  while (!letters.empty() && isBlank(letters.back())) letters.pop_back();
+  letters.erase(letters.begin(), std::ranges::find_if_not(letters, isBlank));
+  std::string name = Letters::FromCodePoints(letters);
   return Letters::Start(Letters::Title(name), longestName);
 }
 
@@ -230,8 +234,11 @@ void SelectionUIScript::OnNameSelected() {
   if (!isMale && G::isDefaultName(NameInput->Text(), isMale)) NameInput->SetSilently("");
 }
 
+// She has one at every moment.
 void SelectionUIScript::OnNameChanged(std::string text) {
-  G::PlayerName = FormatName(text);
+  std::string name = FormatName(text);
+  if (name.empty()) return;
+  G::PlayerName = name;
   if (!isMale) G::previousPlayerName = *G::PlayerName;
 }
 

@@ -18,7 +18,7 @@ class ChangeCharacterInGameHair : public flow::Command {
   void OnEnter() override {
     character = character->GetClone();
     if (auto* hairstyles = character->node->Get<CharacterHairstyles>()) {
-      hairstyles->HairAtLevel(GameConstants::currentChapterNumber) = 0;
+      hairstyles->HairAtLevel(GameConstants::combinedChapterNumber()) = 0;
       hairstyles->TrayHair() = 0;
       if (setDefaultHair) hairstyles->SelectDefaultHairStyle(hairstyles->AvatarHair());
     }

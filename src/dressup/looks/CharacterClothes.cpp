@@ -123,13 +123,26 @@ bool CharacterClothes::IsBought(int choice, const std::string& dressNumber) cons
   return bought.Of(node->name, story, chapter, "", tier, dressNumber).Exists();
 }
 
+// What several tracks of the chapter sell is one piece, and paid once.
+void CharacterClothes::Own(int choice, const std::string& dressNumber) {
+  Bought(choice, dressNumber) = 1;
+  std::string drawn = GetLevelDress(DressOf(choice, dressNumber));
+  for (const CastList::Tray& tray : member.trays) {
+    if (tray.chapter != chapter || tray.track == 0) continue;
+    for (size_t tier = 1; tier < std::min(tray.outfits.size(), std::size(tiers)); ++tier) {
+      if (tray.outfits[tier] != drawn) continue;
+      bought.Of(node->name, story, chapter, fmt::format("_{}", tray.track), tiers[tier], tray.number) = 1;
+    }
+  }
+}
+
 void CharacterClothes::PurchaseDress(int choice, const std::string& dressNumber,
                                      const std::string& defaultDress) {
   if (choice >= 1 && choice <= 4) {
     bool isGiven = choice == 1 && !defaultDress.empty();
     std::string chosen = isGiven ? defaultDress : DressOf(choice, dressNumber);
     LastChosen(chapter) = chosen;
-    if (choice > 1) Bought(choice, dressNumber) = 1;
+    if (choice > 1) Own(choice, dressNumber);
   }
   WearPurchasedDress();
 }

@@ -61,8 +61,8 @@ class CharacterClothes : public engine::Component {
 
  private:
   void Put(const std::string& outfit);
+  void Own(int choice, const std::string& dressNumber);
 
-  CastList cast;
   CastList::Member member;
   int story = 0, chapter = 1;
   std::string usual;  // what it wears when nobody says otherwise

@@ -113,16 +113,8 @@ std::string CharacterHairstyles::DefaultHairStyle() const {
   return given.empty() ? GetHairStyle(AvatarHair() - 1) : given;
 }
 
-// Saves count the chapters of hairstyles within their part.
-static int WithinPart(int chapter) {
-  auto config = GameConstants::GetStoryConfig();
-  int before = config && config->GetNumberOfParts() > 1 ? config->GetChapterCount(0) : chapter;
-  return chapter > before ? chapter - before : chapter;
-}
-
 void CharacterHairstyles::WearHairOfLevel(int ofOutfit, int ofHair, bool comesBack) {
-  auto withDress = HairWithDress(WithinPart(ofOutfit)), atLevel = HairAtLevel(WithinPart(ofOutfit)),
-       elsewhere = HairAtLevel(WithinPart(ofHair));
+  auto withDress = HairWithDress(ofOutfit), atLevel = HairAtLevel(ofOutfit), elsewhere = HairAtLevel(ofHair);
   bool isPlayer = Owner() == "You";
   if (ofOutfit > 0 && withDress.Exists() && (isPlayer || comesBack)) {
     if (comesBack) atLevel = *withDress;
@@ -138,7 +130,7 @@ void CharacterHairstyles::WearHairOfLevel(int ofOutfit, int ofHair, bool comesBa
 }
 
 void CharacterHairstyles::ChooseHair(int number) {
-  int chapter = GameConstants::currentChapterNumber;
+  int chapter = GameConstants::combinedChapterNumber();
   TrayHair() = number;
   HairAtLevel(chapter) = number;
   HairWithDress(chapter).Delete();

@@ -43,8 +43,8 @@ class CharacterHairstyles : public engine::Component, public flow::KeptAtSavePoi
   // By its drawn name, whoever offers it. Of several names that contain this one the last counts.
   void AddHairstyle(const std::string& name);
   void RemoveAllHairstyles();
-  // What was chosen with the outfit of one chapter, or in another one; else what was chosen last. Chapters
-  // are counted across parts. What comes back stays chosen there, even if it was forgotten meanwhile.
+  // What was chosen with the outfit of one chapter, or in another one; else what was chosen last. What comes
+  // back stays chosen there, even if it was forgotten meanwhile.
   void WearHairOfLevel(int ofOutfit, int ofHair, bool comesBack);
   // For an outfit that brings its own.
   void chooseDresshairstyle(const std::string& name) { Put(name); }
@@ -54,7 +54,7 @@ class CharacterHairstyles : public engine::Component, public flow::KeptAtSavePoi
   bool IsHairOwned(int number) const;
   void SetHairOwned(int number);
 
-  // Where saves keep it. Here chapters are counted within their part.
+  // Where saves keep it; chapters are counted across parts.
   Synced<int> AvatarHair() const;
   Synced<int> TrayHair() const;
   Synced<int> HairAtLevel(int chapter) const;

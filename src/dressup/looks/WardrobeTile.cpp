@@ -25,9 +25,10 @@ void WardrobeTile::SetInfo(const Sprite& thing, const std::string& tag, bool isM
   if (!tag.empty()) caption->SetText(TextLocalization::Get(tag));
 }
 
-void WardrobeTile::Show(bool worn, bool marked, const Price& costs) {
+void WardrobeTile::Show(bool worn, bool marked, const Price& costs, bool sold) {
   isWorn = worn;
   isMarked = marked;
+  isSold = sold;
   price = costs;
   Update();
 }
@@ -40,8 +41,10 @@ void WardrobeTile::Update() const {
   window->SetColor(isWorn ? pink[0] : ground.at(0));
   window->SetGradient(isWorn ? pink[1] : ground.at(1));
   node->Find("check")->SetActive(isMarked);
-  node->Find("price")->SetActive(isForSale && !isWorn);
-  getButton->SetActive(isForSale && isWorn);
+  getButton->SetActive(isForSale && isWorn && isSold);
+  Node* costs = node->Find("price");
+  costs->SetActive(isForSale && !getButton->IsActive());
+  costs->Need<Image>()->SetSprite(Sprite::FromPath("UI/Pill"));  // gold looks like a button
   if (!isForSale) return;
   for (auto* tag : node->AllBelow<PriceTag>(Hidden::Too)) tag->Show(price);
 }

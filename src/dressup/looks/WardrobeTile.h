@@ -21,8 +21,8 @@ class WardrobeTile : public engine::Component {
 
   // Tag: a key of the texts, or none.
   void SetInfo(const engine::Sprite& thing, const std::string& tag, bool isMirrored = false);
-  // Marked: with the check of what is owned.
-  void Show(bool isWorn, bool isMarked, const Price& price = {});
+  // Marked: with the check of what is owned. Not sold: its price stands there, but no button.
+  void Show(bool isWorn, bool isMarked, const Price& price = {}, bool isSold = true);
   // Says "this one you can have".
   void Hop();
 
@@ -33,7 +33,7 @@ class WardrobeTile : public engine::Component {
   void Land();
   void Update() const;
 
-  bool isWorn = false, isMarked = false;
+  bool isWorn = false, isMarked = false, isSold = true;
   Price price;
 
   std::vector<engine::Color> ground;  // behind it, from above

@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "engine/files/Resources.h"
+#include "engine/text/Letters.h"
 #include "state/GameConstants.h"
+#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 
@@ -11,6 +13,12 @@ namespace vym {
 
 Price DressHairComboData::ComboInfo::Cost() const {
   return amount > 0 ? Price{amount, currencyType} : Price{diamondCost, Reward::Type::DIAMOND};
+}
+
+std::string DressHairComboData::ComboInfo::Name() const {
+  std::string key = "combo_" + Letters::Lower(displayName);
+  std::ranges::replace(key, ' ', '_');
+  return "#" + (TextLocalization::Exists(key) ? TextLocalization::Get(key) : displayName);
 }
 
 DressHairComboData DressHairComboData::Current() {

@@ -14,7 +14,7 @@ struct DressHairComboData {
 
   struct ComboInfo {
     int comboIndex = 1;       // its place, and its name in events
-    std::string displayName;  // "Meadow"
+    std::string displayName;  // "Meadow", as the texts know it by combo_meadow
     std::string productID;
     OutfitType outfitType = OutfitType::Cheap;
     int hairIndex = 0;  // the hairstyle's number; 0 for none
@@ -26,6 +26,7 @@ struct DressHairComboData {
 
     Price Cost() const;
     bool UseCurrencyPurchase() const { return CanUnlockWithCurrency && Cost().amount > 0; }
+    std::string Name() const;
     std::string Type() const { return "combo_" + std::to_string(comboIndex); }
   };
   struct ChapterCombos {

@@ -11,6 +11,7 @@
 #include "dressup/trays/HairSelectionInGame.h"
 #include "economy/offers/UnlockOffers.h"
 #include "economy/panels/UnlockPopup.h"
+#include "economy/store/SwapCoinsBanner.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -26,7 +27,7 @@ static const Synced<int> newTagShown{"SDressComboNewTagShown"};
 
 void DressUpCombo::Describe(Description<DressUpCombo, Component>& it) {
   it.Fields(FIELD(outfit), FIELD(hair), FIELD(comboName), FIELD(plus), FIELD(check), FIELD(ribbon),
-            FIELD(rim), FIELD(price))
+            FIELD(rim), FIELD(getButton), FIELD(price), FIELD(moneyText))
       .Operations(OPERATION(OnTap), OPERATION(Buy));
 }
 REGISTER(DressUpCombo);
@@ -44,11 +45,19 @@ void DressUpCombo::SetInfo(const DressHairComboData::ComboInfo& info) {
           .ItemCode = combo.productID,
           .comboType = Type(),
           .currencyType = combo.Cost().currency};
+  if (!combo.UseCurrencyPurchase()) {
+    const IAPItem* known = IAPItem::Sold(combo.productID);
+    product = known ? *known
+                    : IAPItem{.ID = Type(),
+                              .packType = IAPItem::PackType::DressHairComboPack,
+                              .storeID = combo.productID,
+                              .defaultPrice = 0.99f};
+  }
   outfit->SetSprite(Manager().Outfits().Picture(Dress()));
   hair->SetSprite(Manager().Hairstyles().Picture(combo.hairIndex));
   hair->node->SetActive(combo.hairIndex > 0);
   plus->SetActive(combo.hairIndex > 0);
-  comboName->SetText("#" + combo.displayName);
+  comboName->SetText(combo.Name());
   Show();
 }
 
@@ -59,24 +68,42 @@ bool DressUpCombo::IsOwned() const {
   return Manager().Outfits().IsOwned(Dress()) && Manager().Hairstyles().IsOwned(combo.hairIndex);
 }
 
-bool DressUpCombo::IsForSale() const {
-  return !Manager().Outfits().IsOwned(Dress()) && !Manager().Hairstyles().IsOwned(combo.hairIndex);
+// Those of its parts that the player doesn't have.
+std::vector<const UnlockableItemData*> DressUpCombo::Missing() const {
+  std::vector<const UnlockableItemData*> missing;
+  if (!Manager().Outfits().IsOwned(Dress())) missing.push_back(Manager().Outfits().Item(Dress()));
+  if (!Manager().Hairstyles().IsOwned(combo.hairIndex)) {
+    missing.push_back(Manager().Hairstyles().Item(combo.hairIndex));
+  }
+  std::erase(missing, nullptr);
+  return missing;
 }
 
-Price DressUpCombo::CurrentPrice() const {
-  if (IsForSale()) return both.CurrentPrice();
-  const UnlockableItemData* missing = Manager().Outfits().IsOwned(Dress())
-                                          ? Manager().Hairstyles().Item(combo.hairIndex)
-                                          : Manager().Outfits().Item(Dress());
-  return missing ? missing->CurrentPrice() : Price();
+// Diamonds as the store exchanges them.
+static int InCoins(const Price& price) {
+  return price.amount * (price.currency == Reward::Type::DIAMOND ? SwapCoinsBanner::Coins : 1);
+}
+
+bool DressUpCombo::IsOffered() const {
+  int alone = 0;
+  for (const UnlockableItemData* part : Missing()) alone += InCoins(part->CurrentPrice());
+  return combo.UseCurrencyPurchase() && InCoins(both.CurrentPrice()) < alone;
 }
 
 void DressUpCombo::Show() const {
+  auto missing = Missing();
+  bool isOffered = IsOffered(), isBought = isOffered && IsWorn(), isLast = missing.size() == 1;
+  bool isForMoney = product && !missing.empty();
   rim->SetActive(IsWorn());
-  check->SetActive(IsOwned());
-  price->node->SetActive(!IsOwned());
-  price->Show(CurrentPrice());
-  ribbon->SetActive(newTagShown == 0 && !IsOwned());
+  check->SetActive(missing.empty());
+  getButton->SetActive(isBought);
+  price->node->SetActive(!isForMoney && !isBought && (isOffered || isLast));
+  for (auto* tag : node->AllBelow<PriceTag>(Hidden::Too)) {
+    tag->Show(isLast && !isOffered ? missing[0]->CurrentPrice() : both.CurrentPrice());
+  }
+  moneyText->node->Parent()->SetActive(isForMoney);
+  if (isForMoney) moneyText->SetText(product->localizedPriceString());
+  ribbon->SetActive(newTagShown == 0 && !missing.empty());
 }
 
 void DressUpCombo::OnTap() {
@@ -91,7 +118,8 @@ void DressUpCombo::OnTap() {
 
 void DressUpCombo::Buy() {
   if (IsOwned()) return;
-  if (!IsForSale()) {
+  if (product) return product->Tap("combo");
+  if (!IsOffered()) {
     bool hasOutfit = Manager().Outfits().IsOwned(Dress());
     return hasOutfit ? Manager().Hairstyles().Buy() : Manager().Outfits().Buy();
   }

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <optional>
+
 #include "dressup/trays/DressHairComboData.h"
+#include "economy/offers/IAPItem.h"
 #include "economy/offers/UnlockOwner.h"
 #include "economy/offers/UnlockableItemData.h"
 #include "engine/tree/Component.h"
@@ -16,7 +19,8 @@ class DressupManager;
 class PriceTag;
 
 // An outfit and a hairstyle that cost less together, on a card below the outfits. A tap tries both on,
-// another one buys them. Who has one of them only pays for the other.
+// another one buys them. Who has one of them only pays for the other, and so does who has watched videos
+// until the two cost less alone.
 class DressUpCombo : public engine::Component, public UnlockOwner {
  public:
   static void Describe(engine::Description<DressUpCombo, engine::Component>& it);
@@ -28,7 +32,7 @@ class DressUpCombo : public engine::Component, public UnlockOwner {
 
   bool IsWorn() const;
   bool IsOwned() const;
-  bool IsForSale() const;  // whoever has neither of them
+  bool IsOffered() const;  // for less than its parts cost by now
   std::string Type() const { return combo.Type(); }
 
   bool Pay(bool byVideos) override;
@@ -38,13 +42,14 @@ class DressUpCombo : public engine::Component, public UnlockOwner {
  private:
   DressupManager& Manager() const;
   int Dress() const { return int(combo.outfitType); }
-  Price CurrentPrice() const;  // of both, or of the one that is missing
+  std::vector<const UnlockableItemData*> Missing() const;
 
   DressHairComboData::ComboInfo combo;
   UnlockableItemData both;
+  std::optional<IAPItem> product;  // of one that is sold for money
   engine::Ref<engine::Image> outfit, hair;
-  engine::Ref<engine::Label> comboName;
-  engine::Ref<engine::Node> plus, check, ribbon, rim;
+  engine::Ref<engine::Label> comboName, moneyText;
+  engine::Ref<engine::Node> plus, check, ribbon, rim, getButton;
   engine::Ref<PriceTag> price;
 };
 

@@ -5,9 +5,11 @@
 #include "dressup/trays/DressupManager.h"
 #include "economy/offers/UnlockOffers.h"
 #include "economy/panels/UnlockPopup.h"
+#include "engine/layout/Layout.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Letters.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/ScrollView.h"
 #include "state/StoreConstants.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -35,10 +37,21 @@ const UnlockableItemData* DressUpTray::Item(int number) const {
   return found == things.end() ? nullptr : &found->item;
 }
 
-void DressUpTray::ShowTiles() const {
+void DressUpTray::ShowTiles(bool together) const {
   for (const Thing& thing : things) {
-    thing.tile->Show(thing.number == worn, IsOwned(thing.number), thing.item.CurrentPrice());
+    thing.tile->Show(thing.number == worn, IsOwned(thing.number), thing.item.CurrentPrice(), !together);
   }
+}
+
+void DressUpTray::PriceChanged() { node->GetAbove<DressupManager>()->ShowState(); }
+
+// A row that scrolls begins with what is worn.
+void DressUpTray::Enabled() {
+  auto* scroll = row->GetAbove<ScrollView>();
+  auto chosen = std::ranges::find(things, worn, &Thing::number);
+  if (!scroll || chosen == things.end()) return;
+  Layout::Update(row);
+  scroll->Reveal(chosen->tile->node);
 }
 
 void DressUpTray::PointAtOwned() const {

@@ -40,15 +40,17 @@ class DressUpTray : public engine::Component, public UnlockOwner {
   virtual void Keep() const = 0;
   virtual void TellChoice(const std::string& combo) const = 0;
 
-  void ShowTiles() const;
+  // Together: what is worn is sold with something else, which has the button for it.
+  void ShowTiles(bool together) const;
   void PointAtOwned() const;
 
   bool Pay(bool byVideos) override;
   void Enough() override { Buy(); }
-  void PriceChanged() override { ShowTiles(); }
+  void PriceChanged() override;
   void Closed() override;
 
  protected:
+  void Enabled() override;
   // Without a price it is free. Word: what stands above it.
   void Add(int number, const engine::Sprite& thing, const std::string& word, UnlockableItemData item = {});
   // For a tag of the story, "COZY_CHIC": most have a text in every language, the others are hashtags.

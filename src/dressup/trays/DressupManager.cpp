@@ -114,9 +114,10 @@ void DressupManager::Disabled() {
 }
 
 void DressupManager::ShowCombos() {
-  auto offered = DressHairComboData::Current().GetCombosForChapter(G::combinedChapterNumber());
-  std::erase_if(offered,
-                [this](const auto& combo) { return !combo.UseCurrencyPurchase() || !dressUp.EnableHair; });
+  std::vector<DressHairComboData::ComboInfo> offered;
+  if (dressUp.EnableHair) {
+    offered = DressHairComboData::Current().GetCombosForChapter(G::combinedChapterNumber());
+  }
   for (size_t i = 0; i < combos.size(); ++i) {
     bool isThere = i < offered.size();
     combos[i]->node->SetActive(isThere);
@@ -162,14 +163,16 @@ void DressupManager::ShowCharacter(float seconds) const {
 }
 
 void DressupManager::ShowState() const {
-  dressui->ShowTiles();
+  DressUpCombo* combo = WornCombo();
+  bool together = combo && combo->IsOffered();
+  dressui->ShowTiles(together);
   bool isOwned = dressui->IsWornOwned();
   if (dressUp.EnableHair) {
-    hairUI->ShowTiles();
+    hairUI->ShowTiles(together);
     isOwned &= hairUI->IsWornOwned();
   }
-  for (const auto& combo : combos) {
-    if (combo->node->IsActive()) combo->Show();
+  for (const auto& card : combos) {
+    if (card->node->IsActive()) card->Show();
   }
   done->SetActive(isOwned);
   doneWaits->SetActive(!isOwned);
@@ -236,7 +239,7 @@ DressUpCombo* DressupManager::WornCombo() const {
 }
 
 bool DressupManager::RefuseUnpaid() {
-  if (DressUpCombo* combo = WornCombo(); combo && combo->IsForSale()) {
+  if (DressUpCombo* combo = WornCombo(); combo && combo->IsOffered()) {
     combo->Buy();
     return true;
   }

@@ -39,6 +39,8 @@ class DressupManager : public engine::Component, public ToldInEvents, public Tak
   void DoneHandler();
   void OpenPause();
 
+  // What is worn, owned and sold has changed.
+  void ShowState() const;
   // Something else was chosen: a turn, and it is on.
   void TryOn();
   // An outfit with its hairstyle, which goes again with the outfit.
@@ -58,7 +60,6 @@ class DressupManager : public engine::Component, public ToldInEvents, public Tak
   enum class Tab { Outfits, Hair, None };
   void Show(Tab next, const std::string& redirect);
   void ShowCombos();
-  void ShowState() const;
   void ShowCharacter(float seconds) const;
   bool IsPrecious() const;
   void ShowLight() const;

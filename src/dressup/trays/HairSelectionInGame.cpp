@@ -84,9 +84,10 @@ void HairSelectionInGame::SetInfo(const DressUp& what) {
   bool usualIsLast = isOrdered && DynamicConstants::GetHairTrayOrder() != "low_to_high";
   if (isOrdered && !usualIsLast) std::ranges::reverse(offers);
   // What was decided here before, by whoever comes back.
-  auto decided = Hairstyles().HairAtLevel(G::currentChapterNumber);
+  auto decided = Hairstyles().HairAtLevel(G::combinedChapterNumber());
   worn = decided.Exists() ? *decided : *Hairstyles().TrayHair();
   if (!usualIsLast) AddUsual();
+  if (std::ranges::find(offers, worn - 1, &Offer::hairIndex) == offers.end()) AddFromBefore(worn);
   for (const Offer& offer : offers) {
     const DressCost* cost = DynamicConstants::GetHairCostData(offer.hairCostIndex);
     int number = offer.hairIndex + 1;
@@ -104,6 +105,20 @@ void HairSelectionInGame::SetInfo(const DressUp& what) {
 }
 
 void HairSelectionInGame::AddUsual() { Add(0, Picture(0), "dresstag_basic"); }
+
+// It was bought in an earlier chapter, which had a word for it.
+void HairSelectionInGame::AddFromBefore(int number) {
+  if (number <= 0 || !IsOwned(number) || Hairstyles().GetOtherHairStyle(number - 1).empty()) return;
+  std::string word;
+  for (const auto& level : StoryHairDataSO::Of(G::currentStoryNumber).hairLevelData.levelHairDataList) {
+    for (const LevelHairData& tray : level.levelHairData) {
+      for (const HairObject& hair : tray.HairObjectData) {
+        if (hair.hairIndex == number - 1) word = WordFor(Enums<HairTag>::Name(hair.hairTag));
+      }
+    }
+  }
+  Add(number, Picture(number), word);
+}
 
 Sprite HairSelectionInGame::Picture(int number) const {
   const CharacterHairstyles& hair = Hairstyles();

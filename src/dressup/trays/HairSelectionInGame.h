@@ -37,6 +37,7 @@ class HairSelectionInGame : public DressUpTray {
   std::vector<Offer> Offered() const;
   std::vector<Offer> OfferedWithoutList() const;
   void AddUsual();
+  void AddFromBefore(int number);
 };
 
 }  // namespace vym

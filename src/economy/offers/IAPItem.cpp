@@ -28,6 +28,11 @@ IAPItem* IAPItem::Find(const std::string& id) {
   return found == IAPList().end() ? nullptr : &*found;
 }
 
+IAPItem* IAPItem::Sold(const std::string& storeID) {
+  auto found = std::ranges::find(IAPList(), storeID, &IAPItem::storeID);
+  return storeID.empty() || found == IAPList().end() ? nullptr : &*found;
+}
+
 Price IAPItem::Content(Reward::Type wanted) const {
   const Price contents[] = {{coinsReward, Reward::Type::COIN},
                             {movesReward, Reward::Type::MOVE},

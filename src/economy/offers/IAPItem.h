@@ -51,6 +51,8 @@ struct IAPItem {
   // The whole catalogue, which ships with the game; the server may change what an entry holds.
   static std::vector<IAPItem>& IAPList();
   static IAPItem* Find(const std::string& id);
+  // By what the store calls it.
+  static IAPItem* Sold(const std::string& storeID);
 };
 
 }  // namespace vym

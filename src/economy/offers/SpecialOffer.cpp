@@ -45,16 +45,10 @@ void SpecialOfferHandler::Describe(Description<SpecialOfferHandler, Component>& 
 }
 REGISTER(SpecialOfferHandler);
 
-static const IAPItem* FindProduct(const std::string& storeID) {
-  auto& all = IAPItem::IAPList();
-  auto found = std::ranges::find(all, storeID, &IAPItem::storeID);
-  return storeID.empty() || found == all.end() ? nullptr : &*found;
-}
-
 // A bonus brings more coins for the same price, a discount the same coins for less.
 void SpecialOfferHandler::init(const SpecialOfferData::Offer& data) {
-  const IAPItem* original = FindProduct(data.original_IAP_ID);
-  offered = FindProduct(data.offer_IAP_ID);
+  const IAPItem* original = IAPItem::Sold(data.original_IAP_ID);
+  offered = IAPItem::Sold(data.offer_IAP_ID);
   node->SetActive(offered);
   if (!offered) return;
   bool isBonus = data.offer_benefit_type == "bonus", isDiscount = data.offer_benefit_type == "discount";

@@ -62,16 +62,20 @@ void UnlockPopup::SetInfo(const UnlockableItemData& item, Ref<UnlockOwner> who,
   PopupManager::PopupClosedEvent->Add({this, &UnlockPopup::OnPopupClosed});
 }
 
-void UnlockPopup::OnPopupClosed(std::type_index closed) {
-  if (finished) return;
-  if (closed != typeid(RelayDiscountPopup)) return Update();
-  Enable(false);
+bool UnlockPopup::IsOnTop() const {
+  return !GameConstants::isStoreLoaded && PopupManager::Instance().GetActivePopup() == this;
+}
+
+void UnlockPopup::OnPopupClosed(std::type_index) {
+  if (finished || !IsOnTop()) return;
+  if (node->IsActive()) return Update();
+  Enable(false);  // the steps of its price had its place
   PopupManager::Instance().ShadeOnce();
 }
 
 // Also when it comes back from behind the store.
 void UnlockPopup::Enabled() {
-  if (finished) return;
+  if (finished || !IsOnTop()) return;
   moreOffersText->SetText(TextLocalization::Get(CanSwap() ? "swap_coins" : "more_offers"));
   if (allOffers) allOffers->SetActive(CanSwap());
   Update();

@@ -78,6 +78,8 @@ class UnlockPopup : public MessagePopup, public ToldInEvents {
   bool finished = true;  // until it is filled
 
  private:
+  // While something lies above it, it sleeps.
+  bool IsOnTop() const;
   void OnPopupClosed(std::type_index closed);
   void PlaceSlots();
   PurchaseSlot* Place(const std::string& slot, const std::string& id, engine::Node* parent);

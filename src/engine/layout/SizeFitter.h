@@ -4,7 +4,8 @@
 
 namespace engine {
 
-// Makes its node as large as what it holds would like.
+// Makes its node as large as what it holds would like; one that fills is at least as wide as the node above,
+// so that few things in a row that scrolls stand in its middle.
 class SizeFitter : public LayoutRule {
  public:
   static void Describe(Description<SizeFitter, LayoutRule>& it);
@@ -12,9 +13,10 @@ class SizeFitter : public LayoutRule {
 
  protected:
   void Arrange() override;
+  Vec2 WatchedSize() const override;
 
  private:
-  bool width = false, height = false;
+  bool width = false, height = false, fills = false;
 };
 
 }  // namespace engine
