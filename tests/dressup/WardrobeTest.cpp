@@ -17,10 +17,13 @@
 #include "engine/app/Contains.h"
 #include "engine/app/Screen.h"
 #include "engine/template/Describe.h"
+#include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
 #include "remote/values/DynamicConstants.h"
 #include "services/Analytics.h"
 #include "state/GameConstants.h"
+#include "story/menus/AnswerMenu.h"
+#include "story/menus/MenuOption.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -49,12 +52,19 @@ struct WardrobeTest : testing::Test {
     game.Run(5);
   }
   static bool IsDressing() { return Scenes::Find<DressupManager>(); }
-  void ReadOn() {
-    Finger::Tap(Screen::Size() * Vec2{0.5f, 0.6f});
+  // Through the first answer, or that one.
+  void ReadOn(const std::string& answer = "") {
+    Vec2 at = Screen::Size() * Vec2{0.5f, 0.6f};
+    for (auto* option : AnswerMenu::Waiting() ? Scenes::FindAll<MenuOption>() : std::vector<MenuOption*>()) {
+      at = Finger::On(option->node);
+      if (answer.empty() || option->node->GetBelow<Label>()->Text() == answer) break;
+    }
+    Finger::Tap(at);
     game.Run(0.3);
+    if (!Game::OpenPopups().empty()) game.Back();
   }
-  void ReadToTheTray() {
-    for (int taps = 0; taps < 100 && !IsDressing(); ++taps) ReadOn();
+  void ReadToTheTray(const std::string& answer = "") {
+    for (int taps = 0; taps < 300 && !IsDressing(); ++taps) ReadOn(answer);
     ASSERT_TRUE(IsDressing());
     game.Run(1);
   }
@@ -192,6 +202,57 @@ TEST_F(WardrobeTest, DoneWaitsWhileSomethingUnpaidIsWorn) {
   EXPECT_EQ(*lastChosen(), "YouS155C2cheap");
   EXPECT_EQ(Looks(), "sundress, braid");
   EXPECT_EQ(Told("selected_clothes_ingame_1", {"combo_type", "combo_1"}), 1);
+}
+
+// Videos have made its parts cheaper than both together.
+TEST_F(WardrobeTest, AComboCountsWhileItIsTheCheaperWay) {
+  Have({900});
+  Open(1, 2);
+  ReadToTheTray();
+  Try("#Meadow");
+  game.Back();
+  game.Run(1);
+  auto getButtons = [] {
+    std::string found;
+    for (const Game::Seen& seen : Game::Look()) {
+      if (seen.text == "Get") found += (found.empty() ? "" : " ") + seen.node->Parent()->Parent()->name;
+    }
+    return found;
+  };
+  EXPECT_EQ(getButtons(), "card") << "its parts are not sold alone meanwhile";
+  G::IncrementDiscountItemProgress("YouS155C2cheap");
+  Scenes::Find<DressupManager>()->ShowState();
+  EXPECT_EQ(getButtons(), "tile");
+  game.Tap("Done");
+  game.Run(0.5);
+  EXPECT_EQ(UnlockPopup::FindOpen()->ItemName(), "hair");
+  game.Tap("Get it");
+  game.Run(1);
+  game.Tap("Done");
+  game.Run(0.5);
+  game.Tap("Get it");
+  game.Run(1);
+  EXPECT_EQ(StoreConstants::totalCoins, 900 - 200 - 300);
+  Finish();
+  EXPECT_EQ(Looks(), "sundress, braid");
+}
+
+TEST_F(WardrobeTest, ABoughtHairstyleStaysOnAndHasATileInEveryTray) {
+  Have({900});
+  Open(1, 2);
+  ReadToTheTray();
+  game.Tap("hairTab");
+  Buy("Romantic");
+  Finish();
+  Open(2, 2);
+  ReadToTheTray();
+  EXPECT_EQ(Looks(), "tee, braid");
+  game.Tap("hairTab");
+  game.Run(1);
+  EXPECT_TRUE(Contains(Game::Texts(), "Romantic"));
+  Finish();
+  EXPECT_EQ(Looks(), "tee, braid");
+  EXPECT_TRUE(In(Store::Synced).HasKey("YouS155C4HairAtLevel"));
 }
 
 TEST_F(WardrobeTest, AStoryMayGoOnWithTheHairstyleThatItHasPutOn) {

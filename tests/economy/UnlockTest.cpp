@@ -14,6 +14,7 @@
 #include "engine/tree/Scenes.h"
 #include "flow/Flowchart.h"
 #include "remote/values/DynamicConstants.h"
+#include "rewards/hub/RewardsPopup.h"
 #include "services/Analytics.h"
 #include "state/GameConstants.h"
 #include "story/menus/AnswerCommand.h"
@@ -136,6 +137,46 @@ TEST_F(UnlockTest, ThePopupOfWhatIsMissingEndsInFiveWays) {
     EXPECT_EQ(Told("out_of_coins_moves_popup_shown", "close") - closed, row.closeEvent);
     bool isSaved = DataFiles::Read("localgamedata.json").text.find(row.ends) != std::string::npos;
     EXPECT_EQ(isSaved, row.saves);
+  }
+}
+
+// Whatever closes above it, and whatever the player has by then.
+TEST_F(UnlockTest, ThePopupOfWhatIsMissingSleepsWhileSomethingLiesAboveIt) {
+  auto closeNotice = [] { PopupManager::Instance().Open<OKPopup>("OKPopup")->Close(); };
+  struct {
+    const char* above;
+    std::function<void()> open;
+  } rows[] = {
+      {"the store", [&] { game.Tap("More offers"); }},
+      {"the rewards", [] { RewardsPopup::Open("test"); }},
+      {"the store above the rewards", [&] { RewardsPopup::Open("test"), StoreUI::Open(MOVE, "test"); }},
+      {"a notice", [] { PopupManager::Instance().Open<OKPopup>("OKPopup")->Show(); }}};
+  for (const auto& row : rows) {
+    for (bool moves : {true, false}) {
+      SCOPED_TRACE(fmt::format("{} above missing {}", row.above, moves ? "moves" : "coins"));
+      Have({0});
+      Have({0, MOVE});
+      seller->told = "";
+      if (moves) {
+        OutOfCurrencyPopup::ShowOutofMoves("out_of_moves_levelend", "levelend", seller.Get());
+      } else {
+        UnlockPopup::Open(Item("thing", {100, 50, 0}), seller.Get());
+      }
+      game.Run(0.5);
+      row.open();
+      game.Run(1);
+      Have({100});
+      Have({3, MOVE});
+      closeNotice();
+      game.Run(0.5);
+      EXPECT_EQ(seller->told, "");
+      for (int screens = 0; screens < 2 && seller->told.empty(); ++screens) {
+        game.Back();
+        game.Run(1);
+      }
+      EXPECT_EQ(seller->told, "enough ");
+      EXPECT_TRUE(Game::OpenPopups().empty());
+    }
   }
 }
 
