@@ -1,6 +1,7 @@
 #include "chapter/play/InternetChecker.h"
 
 #include "analytics/events/NetworkEvents.h"
+#include "chapter/play/PauseUIScript.h"
 #include "chapter/play/StoryScript.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -21,9 +22,12 @@ void InternetChecker::Describe(Description<InternetChecker, Popup>& it) {
 }
 REGISTER(InternetChecker);
 
+// Whoever has the pause screen open doesn't need the hint.
 void InternetChecker::SetInfo() {
   ShowPanel(anticipationPanel);
-  bg->SetColor({0, 0, 0, 0});
+  if (PopupManager::Instance().GetPopupOfType<PauseUIScript>()) anticipationPanel->SetActive(false);
+  shade = bg->Alpha();
+  bg->SetAlpha(0);
 }
 
 void InternetChecker::ShowPanel(const Node* panel) {
@@ -45,7 +49,8 @@ void InternetChecker::Show() {
 Task InternetChecker::Ask() {
   co_await Seconds(3);
   ShowPanel(connectPanel);
-  bg->SetColor({0, 0, 0, 0.8f});
+  bg->SetAlpha(shade);
+  PopupManager::Instance().ShadeOnce();
   NetworkEvents::TriggerNoInternetGameplayEvent("show", "auto");
 }
 

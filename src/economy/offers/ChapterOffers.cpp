@@ -13,6 +13,7 @@
 #include "state/GameConstants.h"
 #include "state/GameData.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -96,7 +97,7 @@ class MiniStoryCardButton : public Component {
     toast->SetActive(MiniGameDataManager::HasAttempts(G::currentStoryNumber) &&
                      !toastShown.Of(G::currentStoryNumber));
     if (!toast->IsActive()) return;
-    toastText->SetText(TextLocalization::Get("menu_card_toast"));
+    LocalizeConstants::SetCentredText(toastText, TextLocalization::Get("menu_card_toast"));
     MiniStoryEvents::TriggerDisplayToastEvents("scorecard_ministory", "shown");
   }
 

@@ -3,6 +3,7 @@
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "story/chats/PhoneCharacters.h"
+#include "story/stage/CharacterManagement.h"
 
 using namespace engine;
 
@@ -18,6 +19,8 @@ void ShowPhoneConvSetup::OnEnter() {
   if (!callers) throw std::runtime_error("nobody in this scene can be called");
   setPhoneConv = setPhoneConvActive;
   callers->SetInCall(setPhoneConvActive);
+  auto* stage = Scenes::Find<CharacterManagement>();
+  if (stage && !setPhoneConvActive && !stage->TalkingCharacter()) stage->NoCharacter();
   Continue();
 }
 

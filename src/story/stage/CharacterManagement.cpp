@@ -5,6 +5,7 @@
 #include "engine/text/Letters.h"
 #include "engine/tree/Scenes.h"
 #include "state/GameConstants.h"
+#include "story/chats/PhoneCharacters.h"
 #include "story/chats/ShowPhoneConvSetup.h"
 #include "story/lines/SayDialog.h"
 #include "story/stage/CastList.h"
@@ -226,8 +227,12 @@ void CharacterManagement::TalkingCharacter(Character* talker, const std::string&
     Side to = does == StepsUp ? Opposite(former) : own[which];
     switch (does) {
       case Enters:
-        character->node->SetActive(true);
-        BringIn(character, place, to);
+        if (character->node->IsActive()) {  // seen on a phone all the time
+          Glide(character, place, to);
+        } else {
+          character->node->SetActive(true);
+          BringIn(character, place, to);
+        }
         break;
       case Leaves:
         Glide(character, Away, to);
@@ -257,9 +262,10 @@ void CharacterManagement::NoCharacter() {
   speakerStands = Nowhere;
 }
 
+// Who is called stays on the phone's screen until the call ends.
 void CharacterManagement::ClearStage() {
   for (Character* character : allcharacters) {
-    if (!character) continue;
+    if (!character || (IsPhoneCall() && character->node->GetAbove<PhoneCharacters>())) continue;
     Move(character, Away, Right, 0);
     character->node->SetActive(false);
   }
