@@ -6,6 +6,7 @@
 #include "chapter/play/StoryScript.h"
 #include "engine/Finger.h"
 #include "engine/TestApp.h"
+#include "engine/app/Clock.h"
 #include "engine/app/Log.h"
 #include "engine/files/DataFiles.h"
 #include "engine/picture/Image.h"
@@ -15,6 +16,7 @@
 #include "flow/NarrativeLog.h"
 #include "start/VymFirebaseInitialize.h"
 #include "state/GameConstants.h"
+#include "story/lines/AutoPlay.h"
 #include "story/lines/SayDialog.h"
 #include "story/lines/Writer.h"
 #include "story/menus/MenuDialogEdit.h"
@@ -143,6 +145,30 @@ TEST_F(StoryTest, ArabicPagesComeInTheirOrder) {
   app->Run(1);
   Tap();
   EXPECT_EQ(Line(), "ﻞﺼﻓ ");
+}
+
+// Arabic comes at once, but nobody reads it faster.
+TEST_F(StoryTest, AutoPlayLeavesTheSameTimeToReadInEveryScript) {
+  Open("");
+  int story = 200;
+  auto secondsOfALine = [&](const char* language, const std::string& letter, float speed) {
+    GameConstants::currentLanguage = language;
+    Writer::writingspeedmultiplier = speed;
+    std::string line;
+    for (int i = 0; i < 60; ++i) line += letter;
+    Open("<Block name='A' when='start'><SayDialogEdit>" + line + "</SayDialogEdit><SayDialogEdit>" + letter +
+             "</SayDialogEdit></Block>",
+         fmt::format("Story{}", ++story).c_str());
+    AutoPlay::isAutoPlayON = true;
+    double begin = Clock::Game();
+    while (flow::NarrativeLog::GetLines().size() < 2 && Clock::Game() < begin + 20) app->Frames(1);
+    return Clock::Game() - begin;
+  };
+  for (float speed : {1.f, 4.f}) {
+    double english = secondsOfALine("English", "a", speed);
+    EXPECT_NEAR(english, 60 / (15 * speed) + 1, 0.3);
+    EXPECT_NEAR(secondsOfALine("Arabic", "س", speed), english, 0.3);
+  }
 }
 
 TEST_F(StoryTest, AnswersLeadOnAndWhatIsBoughtIsFree) {

@@ -173,6 +173,7 @@ Task Writer::ProcessTokens(std::vector<TextTagToken> tokens, bool stopAudio, Act
   currentWritingSpeed = isArabic || skipWrite ? 0 : writingSpeed;
   exitFlag = false;
   isWriting = true;
+  unread = 0;
   for (size_t i = 0; i < tokens.size() && !exitFlag; ++i) {
     while (Paused || flow::Hold::IsOn()) co_await NextFrame();
     readAhead.clear();
@@ -269,6 +270,11 @@ void Writer::Apply(const TextTagToken& token, bool skipWrite) {
   }
 }
 
+double Writer::TypingTime(const std::u32string& glyphs) const {
+  auto pauses = std::ranges::count_if(glyphs, &IsPunctuation);
+  return double(glyphs.size()) / writingSpeed + double(pauses) * punctuationPause;
+}
+
 Task Writer::DoWords(Parameters paramList) {
   if (!CheckParamCount(paramList, 1)) co_return;
   std::string words = paramList[0];
@@ -282,6 +288,7 @@ Task Writer::DoWords(Parameters paramList) {
     bool atOnce =
         (instantComplete && inputFlag) || (currentWritingSpeed <= 0 && currentPunctuationPause <= 0);
     if (atOnce) i = glyphs.size();
+    if (atOnce && isArabic) unread += TypingTime(glyphs);
     if (writeWholeWords) {
       while (i < glyphs.size() && glyphs[i] != ' ' && glyphs[i] != '\n') ++i;
     }
@@ -330,8 +337,9 @@ Task Writer::DoWaitForInput(bool clear) {
     co_await NextFrame();
     // It goes on by itself once the line has been there for long enough, without a break.
     finished = AutoPlay::isAutoPlayON && !flow::Hold::IsOn() ? finished + Clock::Delta() : 0;
-    if (finished >= AutoPlay::waitDuration) break;
+    if (finished >= AutoPlay::waitDuration + unread) break;
   }
+  unread = 0;
   isWaitingForInput = inputFlag = false;
   if (clear) Clear();
   Notify([](WriterListener& listener) { listener.OnResume(); });

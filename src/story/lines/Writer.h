@@ -58,6 +58,7 @@ class Writer : public engine::Component, public DialogInputListener {
                              engine::Action onComplete, bool skipWrite);
   // Those that take no time.
   void Apply(const flow::TextTagToken& token, bool skipWrite);
+  double TypingTime(const std::u32string& glyphs) const;
   engine::Task DoWords(Parameters paramList);
   engine::Task DoEmoji(Parameters paramList);
   engine::Task DoWait(double duration);
@@ -96,6 +97,7 @@ class Writer : public engine::Component, public DialogInputListener {
   std::string shown;      // what stands there already, with its markup
   std::string readAhead;  // what will follow until the next clearing
   int visibleCharacterCount = 0;
+  double unread = 0;  // seconds that typing would have taken, of what came at once
 };
 
 }  // namespace vym
