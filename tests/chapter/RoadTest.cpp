@@ -304,6 +304,11 @@ TEST_F(RoadTest, ReplayBeginsAtTheStartAndRewindGoesBackOneSavePoint) {
   ReadUntil([] { return SavePoints() == 2; });
   game.Tap("pause");
   game.Tap("replay");
+  game.Tap("no");
+  game.Run(12);
+  EXPECT_EQ(SavePoints(), 2) << "it asks first";
+  game.Tap("replay");
+  game.Tap("yes");
   game.Run(12);
   EXPECT_EQ(Line(), first);
   EXPECT_EQ(SavePoints(), 1);

@@ -35,7 +35,7 @@ class InternetChecker : public Popup {
 
   engine::Ref<engine::Node> anticipationPanel, connectPanel, connectingPanel, homePanel, content;
   engine::Ref<engine::Image> bg;
-  float shade = 0;  // how dark it is once it asks
+  float shade = 0;                          // how dark it is once it asks
   std::string reconnectSource, homeSource;  // for analytics
   engine::TaskHandle connecting;
 };

@@ -22,6 +22,7 @@
 #include "ui/SceneUtils.h"
 #include "ui/ToggleImage.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/popups/YesNoPopup.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -117,6 +118,15 @@ void PauseUIScript::Home() {
 }
 
 void PauseUIScript::Replay() {
+  auto* question = PopupManager::Instance().Open<YesNoPopup>("ExitPopup");
+  if (!question) return OnReplay();
+  auto text = [](const char* key) { return TextLocalization::Get(key); };
+  question->SetInfo(text("start_again"), text("begin_again_question"), {this, &PauseUIScript::OnReplay}, {},
+                    text("start_again"), text("resume"));
+  question->Show();
+}
+
+void PauseUIScript::OnReplay() {
   if (auto* saves = SaveScript::Instance()) saves->DeleteSaves();
   SaveManager::Instance().ClearChatSaveData(G::GetCurrentChatSaveDataID());
   G::isDetailsShown = false;

@@ -37,6 +37,7 @@ class PauseUIScript : public MessagePopup {
  private:
   void ShowSound(bool on);
   void OnPrevious();
+  void OnReplay();
   engine::Task BeginAgain();
 
   engine::Ref<engine::Slider> autoPlaySlider;
