@@ -8,6 +8,7 @@
 #include "chapter/end/ChapterCompletePopup.h"
 #include "engine/app/App.h"
 #include "engine/files/DataFiles.h"
+#include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/LiveOpsManager.h"
@@ -82,6 +83,32 @@ TEST_F(ChapterEndTest, WhatIsToldAtAnEndNamesTheChapterThatEnded) {
   Scenes::Load("_StoriesSelection");
   game.Run(1);
   EXPECT_EQ(Place::Ended(), (Place{155, 2, 1}));
+}
+
+TEST_F(ChapterEndTest, TheCardNamesTheChapterThatNextOpens) {
+  struct {
+    Place finished;
+    const char* next;
+  } table[] = {
+      {{155, 1, 1}, "Part 1: Chapter 2"}, {{155, 1, 2}, "Part 2: Chapter 1"}, {{12, 1, 1}, "Chapter 2 of 2"}};
+  for (const auto& row : table) {
+    Finish(row.finished);
+    ShowEnd();
+    EXPECT_EQ(Scenes::FindNode("titleText")->Get<Label>()->Text(), row.next);
+  }
+}
+
+TEST_F(ChapterEndTest, WhoSignsInIsWelcomedAndTheButtonGoes) {
+  Finish({155, 1, 1});
+  ShowEnd();
+  game.Tap("LoginButton");
+  game.Tap("google");
+  game.Run(1);
+  EXPECT_EQ(Game::OpenPopups(), std::vector<std::string>{"WelcomePopup"});
+  game.Tap("okay");
+  game.Run(1);
+  EXPECT_EQ(Scenes::ActiveName(), "ChapterEndScreen");
+  EXPECT_FALSE(Scenes::FindNode("LoginButton"));
 }
 
 TEST_F(ChapterEndTest, ThePriceFollowsTheFreeStory) {

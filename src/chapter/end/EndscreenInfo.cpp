@@ -2,6 +2,7 @@
 
 #include "accounts/LoginHandler.h"
 #include "accounts/popups/LoginPopup.h"
+#include "accounts/popups/WelcomePopup.h"
 #include "browse/chapters/FavouriteButton.h"
 #include "browse/home/ShareUtility.h"
 #include "browse/home/StoryShelf.h"
@@ -112,6 +113,7 @@ void EndscreenInfo::Enabled() {
   ShowLogin();
   LoginHandler::onLogoutCallback->Add({this, &EndscreenInfo::ShowLogin});
   ProgressionData::OnProgressionDataUpdated->Add({this, &EndscreenInfo::OnCloudDataUpdate});
+  GameManager::OnLoginProcessComplete->Add({this, &EndscreenInfo::OnLoginProcessComplete});
 }
 
 // With the progress of another device the reader stands somewhere else.
@@ -128,13 +130,13 @@ void EndscreenInfo::ShowLogin() {
 void EndscreenInfo::OnLoginTap() {
   auto* popup = PopupManager::Instance().Open<LoginPopup>("LoginPopup");
   if (!popup) return;
-  popup->SetInfo({this, &EndscreenInfo::OnLoginProcessComplete});
+  popup->SetInfo({});
   popup->Show();
 }
 
 void EndscreenInfo::OnLoginProcessComplete(bool success) {
-  LoginHandler::ShowWelcomeAfter = success;
   ShowLogin();
+  if (success) WelcomePopup::Open({});
 }
 
 }  // namespace vym

@@ -24,10 +24,12 @@ REGISTER(NextChapterDetails);
 void NextChapterDetails::SetInfo(const Place& next) {
   auto config = G::ResolveStoryConfig(next.story);
   int combined = next.Combined(), chapters = config ? config->GetChapterCount(next.part - 1) : 1;
-  bool isEpisode = G::IsMicrodramaStory(next.story);
+  bool isEpisode = G::IsMicrodramaStory(next.story), hasParts = config && config->GetNumberOfParts() > 1;
   titleText->SetText(
-      LocalizeConstants::Filled(isEpisode ? "next_episode_new_endscreen" : "next_chapter_new_endscreen",
-                                std::to_string(next.chapter), std::to_string(chapters)));
+      hasParts && !isEpisode
+          ? LocalizeConstants::NextInGameChapterAndPartLocalized(next)
+          : LocalizeConstants::Filled(isEpisode ? "next_episode_new_endscreen" : "next_chapter_new_endscreen",
+                                      std::to_string(next.chapter), std::to_string(chapters)));
   const StoryUnlockData* plan = DynamicConstants::GetStoryUnlockData(next.story);
   if (plan && !DynamicConstants::IsChapterUnlocked(next.story, combined)) {
     ChapterTitle->SetText(LocalizeConstants::ComingOn(plan->GetUpdateWeek()));

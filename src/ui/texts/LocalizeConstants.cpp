@@ -7,6 +7,7 @@
 #include "engine/text/Shaping.h"
 #include "engine/tree/Node.h"
 #include "state/GameConstants.h"
+#include "state/Place.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -138,13 +139,8 @@ std::string LocalizeConstants::InGameChapterAndPartLocalized() {
                         std::max(1, *GameConstants::currentChapterNumber));
 }
 
-std::string LocalizeConstants::NextInGameChapterAndPartLocalized() {
-  int last = GameConstants::LastActiveCombinedChapter;
-  int part = GameConstants::currentSelectedStoryPart;
-  auto story = GameConstants::GetCurrentStoryConfig();
-  int count = story ? story->GetChapterCount(0) : 0;
-  if (last == count) return PartAndChapter(2, 1);
-  return PartAndChapter(part, last > count ? last + 1 - count : last + 1);
+std::string LocalizeConstants::NextInGameChapterAndPartLocalized(const Place& next) {
+  return PartAndChapter(next.part, next.chapter);
 }
 
 std::string LocalizeConstants::CoinsOrMovesRequired(const std::string& type, int requiredamount) {

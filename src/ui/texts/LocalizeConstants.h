@@ -11,6 +11,8 @@ class Label;
 
 namespace vym {
 
+struct Place;
+
 // What right-to-left texts need of a label, and the counters that each language words in its own way.
 class LocalizeConstants {
  public:
@@ -49,7 +51,7 @@ class LocalizeConstants {
   static std::string ChaptersLocalized();
   static std::string ChapterLocalized(int chapter, int whole);  // "Chapter 3 of 12"
   static std::string InGameChapterAndPartLocalized();
-  static std::string NextInGameChapterAndPartLocalized();
+  static std::string NextInGameChapterAndPartLocalized(const Place& next);  // "Part 2: Chapter 1"
   static std::string CoinsOrMovesRequired(const std::string& type, int requiredamount);
   static std::string RequiredMovesLocalized();
 };
