@@ -323,6 +323,8 @@ TEST_F(RoadTest, ABreakForAnAdPaysOnceAndGoesOnOnce) {
     In(Store::Device).SetBool("show_ads_concent", true);
     bar->ShowAdBreak({bar, [&] { ++continued; }});
     game.Run(2.5);
+    for (const Game::Seen& seen : Game::Look()) EXPECT_FALSE(seen.canBeTapped) << seen.text;
+    EXPECT_FALSE(Scenes::FindNode("freeRewardsButton")) << "the warning has its place";
     game.Back();
     EXPECT_TRUE(Game::OpenPopups().empty());
     EXPECT_EQ(continued, 0);
@@ -335,6 +337,7 @@ TEST_F(RoadTest, ABreakForAnAdPaysOnceAndGoesOnOnce) {
       game.Back();
     }
     EXPECT_EQ(continued, 1);
+    EXPECT_TRUE(Scenes::FindNode("freeRewardsButton"));
     EXPECT_EQ(StoreConstants::totalCoins - coins, isThere ? 100 : 0);
   }
 }
@@ -388,8 +391,11 @@ TEST_F(RoadTest, AChapterIsHeldWhileTheNetworkIsGone) {
   game.SetNetwork(false);
   game.Run(50);
   EXPECT_EQ(Open<InternetChecker>(), nullptr);
+  game.Tap("pause");
+  EXPECT_TRUE(Contains(Game::Texts(), "Pause"));
   game.Run(16);
   ASSERT_TRUE(Open<InternetChecker>());
+  EXPECT_FALSE(Contains(Game::Texts(), "Pause")) << "one box is enough";
   EXPECT_TRUE(Pause::paused);
   EXPECT_TRUE(StoryScript::IgnoreAppStateCallback);
   game.Tap("okay");
@@ -400,6 +406,8 @@ TEST_F(RoadTest, AChapterIsHeldWhileTheNetworkIsGone) {
   ASSERT_TRUE(Open<InternetChecker>());
   game.Tap("retry");
   EXPECT_EQ(Open<InternetChecker>(), nullptr);
+  game.Tap("resume");
+  game.Run(0.1);
   EXPECT_FALSE(Pause::paused);
   EXPECT_FALSE(StoryScript::IgnoreAppStateCallback);
 }

@@ -6,6 +6,7 @@
 #include "story/chats/ShowPhoneConvSetup.h"
 #include "story/lines/SayDialog.h"
 #include "story/stage/Character.h"
+#include "story/stage/CharacterManagement.h"
 
 using namespace engine;
 using namespace vym;
@@ -83,4 +84,19 @@ TEST(PhoneTest, WhoIsCalledStandsInThePhoneUntilTheCallEnds) {
 
   app = open("", call);
   EXPECT_FALSE(Scenes::FindNode("Stage", Hidden::Too)->IsActive()) << "without callers the story goes on";
+}
+
+TEST(PhoneTest, WhoIsCalledStaysInSightWhileThePlayerChooses) {
+  for (bool ends : {false, true}) {
+    auto app =
+        OpenStory(12, std::string("<Node name='Stage'><Character name='You'/><Character name='Dee'/></Node>"
+                                  "<CharacterManagement CharactersParent='Stage'/>"
+                                  "<PhoneCharacters characterTransforms='You, Dee'><Node name='window'/>"
+                                  "</PhoneCharacters><Flowchart><Block when='start'>"
+                                  "<ShowPhoneConvSetup setPhoneConvActive='true'/>") +
+                          (ends ? "<ShowPhoneConvSetup/>" : "") + "</Block></Flowchart>");
+    if (!ends) Scenes::Find<CharacterManagement>()->NoCharacter();
+    EXPECT_FALSE(Scenes::FindNode("You"));
+    EXPECT_EQ(Scenes::FindNode("Dee") != nullptr, !ends);
+  }
 }

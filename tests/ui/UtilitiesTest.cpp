@@ -10,6 +10,7 @@
 #include "engine/files/DataFiles.h"
 #include "engine/picture/Image.h"
 #include "engine/text/Shaping.h"
+#include "engine/tree/Scenes.h"
 #include "ui/MathUtil.h"
 #include "ui/SaveUtil.h"
 #include "ui/SceneUtils.h"
@@ -195,4 +196,20 @@ TEST_F(ScreenFixTest, ARatingCanBeTakenBackByOneStar) {
   box->OnStarTap(0);
   EXPECT_EQ(lit(), 3);
   EXPECT_EQ(box->GetRate(), 3);
+}
+
+TEST_F(UtilitiesTest, WhatMakesRoomComesBackAfterTheLastNotice) {
+  app.Put("Scenes/Notices.xml",
+          "<Scene><Node name='offers'/><Node name='first' active='false'><also><MakesRoom "
+          "hides='offers'/></also></Node>"
+          "<Node name='second' active='false'><also><MakesRoom hides='offers'/></also></Node></Scene>");
+  Scenes::Load("Notices");
+  app.Frames(2);
+  Node *first = Scenes::FindNode("first", Hidden::Too), *second = Scenes::FindNode("second", Hidden::Too);
+  first->SetActive(true);
+  second->SetActive(true);
+  first->SetActive(false);
+  EXPECT_FALSE(Scenes::FindNode("offers"));
+  second->SetActive(false);
+  EXPECT_TRUE(Scenes::FindNode("offers"));
 }
