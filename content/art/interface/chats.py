@@ -77,9 +77,9 @@ def faces():
         yield Picture(f'UI/Faces/{name}', 128, 128, round_picture(ground, drawn))
 
 
-def writing(person):
+def writing(person, outfit):
     """Who a chat is about, down to the hip, with the phone in hand."""
-    return Picture(f'Chats/{person}', 760, 960, bust(person, 'phone', 'happy'), view=(60, -10, 760, 960))
+    return Picture(f'Chats/{person}', 760, 960, bust(person, 'phone', 'happy', outfit), view=(60, -10, 760, 960))
 
 
 def phone(w, h, r, thick, low):
@@ -124,7 +124,7 @@ def pictures():
     yield Picture('UI/BubbleMine', 120, 120, speech(MINE, '#8c2744', True), **border)
     yield Picture('UI/BubbleThought', 120, 120, thought(), border=(56, 54, 56, 60))
     yield from faces()
-    yield writing('Amara')
+    yield writing('Amara', 'coat')
     yield Picture('UI/NewPhone', 336, 352, phone(308, 308, 118, 52, 24), border=(140, 136, 140, 160))
     yield Picture('Props/CallPhone', 664, 1198, phone(636, 1160, 84, 26, 18))
     yield Picture('UI/ChatGround', 270, 480, evening())

@@ -64,5 +64,6 @@ def pictures():
         yield Picture(f'UI/Onlookers/Glad/{look.name}', 740, 656, seen, view=SEEN)
     queen = group(bust(*glad(PEOPLE['Amara']), 'gown', crown()), at=(84, 117), scale=0.84)  # with room for her crown
     yield Picture('UI/Onlookers/Glad/Amara-gown', 740, 656, queen, view=SEEN)
+    yield Picture('UI/Onlookers/Glad/Amara-coat', 740, 656, bust(*glad(PEOPLE['Amara']), 'coat'), view=SEEN)
     for name, who in ONLOOKERS.items():
         yield Picture(f'UI/Onlookers/{name}', 740, 656, bust(*who), view=SEEN)
