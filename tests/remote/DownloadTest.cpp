@@ -206,7 +206,7 @@ TEST_F(DownloadTest, NewerContentReplacesTheOld) {
   EXPECT_TRUE(AssetBundleDownloadHelper::IsHere(first));
   PersistantStoryConfig record = *StoryConfigManager::ShippedRecord(162);
   record.version += 1;
-  record.abVersion = "2";
+  record.abVersion = "newer";
   GameData::storyConfigManager->OnStoryConfigDownloadComplete(record);
   EXPECT_FALSE(AssetBundleDownloadHelper::IsHere(first));
 }

@@ -102,10 +102,19 @@ void SelectionUIScript::FillPanels() {
   Panel<CharacterHairUIManager>(Page::Hair)->SetInfo(selectedCharacter);
   bool hasTones = Panel<CharacterSkinUIManager>(Page::Skin)->SetInfo(selectedCharacter);
   Panel<CharacterBodyTypeUI>(Page::Body)->SetInfo(bodyTypeCharacters, selectedBodyType);
-  tabs[size_t(Page::Clothes)]->SetActive(
-      !selectedCharacter->node->Need<CharacterClothes>()->GetDress(1).empty());
-  tabs[size_t(Page::Skin)]->SetActive(hasTones);
-  tabs[size_t(Page::Body)]->SetActive(bodyTypeCharacters.size() > 1);
+  const Node& her = *selectedCharacter->node;
+  // A tab for what can be chosen; where that is the name alone, there are none.
+  const std::pair<Page, bool> choices[] = {
+      {Page::Clothes, !her.Need<CharacterClothes>()->GetDress(1).empty()},
+      {Page::Hair, !hairstyles->GetHairStyle(1).empty()},
+      {Page::Skin, hasTones},
+      {Page::Body, bodyTypeCharacters.size() > 1}};
+  bool isChoice = false;
+  for (auto [kind, isThere] : choices) {
+    tabs[size_t(kind)]->SetActive(isThere);
+    isChoice |= isThere;
+  }
+  tabs[size_t(Page::Name)]->SetActive(isChoice);
 }
 
 // Whatever ends it. Without a decision all is as it was before.
