@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <pugixml.hpp>
+#include <set>
 
 #include "dressup/looks/StoryHairData.h"
 #include "engine/TestApp.h"
@@ -75,6 +76,22 @@ TEST_F(ShippedStoriesTest, SavedChoicesLeadToDrawnOutfits) {
   EXPECT_EQ(cast.Find("Noah")->Outfit(1), "shirt");
   EXPECT_EQ(cast.Find("Noah")->Outfit(99), cast.Find("Noah")->outfits.back()) << "worn from then on";
   EXPECT_TRUE(CastList::Of(99).people.empty());
+}
+
+// What an answer leaves for later chapters, somebody there speaks of: a name that nobody reads is a slip.
+TEST_F(ShippedStoriesTest, WhatAStoryKeepsIsReadAgain) {
+  for (int story : {158, 162}) {
+    std::set<std::string> kept, read;
+    for (const pugi::xml_document& chapter : ChaptersOf(story)) {
+      for (auto found : chapter.select_nodes("//*[@playerPrefKey]")) {
+        bool isKept = std::string_view(found.node().name()).starts_with("Set");
+        (isKept ? kept : read).insert(found.node().attribute("playerPrefKey").value());
+      }
+    }
+    std::erase_if(read, [](const std::string& key) { return key.ends_with("lastchosen"); });  // by its tray
+    EXPECT_FALSE(kept.empty());
+    EXPECT_EQ(kept, read) << story;
+  }
 }
 
 TEST_F(ShippedStoriesTest, WhoeverComesBackToALaterChapterIsDressedAsChosen) {
