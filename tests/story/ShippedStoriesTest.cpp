@@ -3,10 +3,12 @@
 #include <pugixml.hpp>
 #include <set>
 
+#include "chapter/end/NextChapterDetails.h"
 #include "dressup/looks/StoryHairData.h"
 #include "engine/TestApp.h"
 #include "engine/files/Resources.h"
 #include "story/stage/CastList.h"
+#include "ui/texts/CSVReader.h"
 
 using namespace engine;
 using namespace vym;
@@ -111,7 +113,7 @@ TEST_F(ShippedStoriesTest, WhoeverComesBackToALaterChapterIsDressedAsChosen) {
 
 // Rewinding goes back by one save point: from an answer's own block to the one that asked.
 TEST_F(ShippedStoriesTest, RewindingFromAnAnswerLeadsToItsQuestion) {
-  for (int story : {12, 138, 155, 162}) {
+  for (int story : {12, 138, 155, 162, 168}) {
     for (const pugi::xml_document& chapter : ChaptersOf(story)) {
       for (auto found : chapter.select_nodes("//MenuEdit | //MenuEditImage | //MenuTimer")) {
         pugi::xml_node asks = found.node().parent();
@@ -128,7 +130,7 @@ TEST_F(ShippedStoriesTest, RewindingFromAnAnswerLeadsToItsQuestion) {
 
 // "Noah will remember that you asked": a later chapter knows it, on each of its tracks.
 TEST_F(ShippedStoriesTest, WhatSomebodyWillRememberIsSaidAgain) {
-  for (int story : {12, 138, 155, 158, 162}) {
+  for (int story : {12, 138, 155, 158, 162, 168}) {
     auto chapters = ChaptersOf(story);
     for (size_t i = 0; i < chapters.size(); ++i) {
       for (auto toast : chapters[i].select_nodes("//ShowToast[contains(text(), 'will remember')]")) {
@@ -176,6 +178,18 @@ TEST_F(ShippedStoriesTest, NoTraySellsWhatAnEarlierOneSold) {
       for (const std::string& thing : sold)
         EXPECT_EQ(soldIn.try_emplace(thing, tray.chapter).first->second, tray.chapter)
             << story << ": " << thing;
+    }
+  }
+}
+
+// The end screen cuts longer ones off before their point.
+TEST_F(ShippedStoriesTest, TeasersOfChaptersAreReadWhole) {
+  for (int story : {12, 155}) {
+    std::string texts = Resources::Text(fmt::format("Stories/Story{}/About", story)).value_or("");
+    CSVReader table(texts);
+    while (auto row = table.ReadCSV()) {
+      if (!row->at(0).ends_with("desc")) continue;
+      for (const std::string& teaser : *row) EXPECT_EQ(NextChapterDetails::Shortened(teaser), teaser);
     }
   }
 }

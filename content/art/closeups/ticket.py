@@ -16,7 +16,8 @@ def trumpet():
 
 def pictures():
     w, h, hole = 1000, 470, 46
-    edge = f'M0 0 H{w} V{h / 2 - hole} a{hole} {hole} 0 0 0 0 {2 * hole} V{h} H0 V{h / 2 + hole} a{hole} {hole} 0 0 0 0 {-2 * hole} Z'
+    bite = f'a{hole} {hole} 0 0 0 0'
+    edge = f'M0 0 H{w} V{h / 2 - hole} {bite} {2 * hole} V{h} H0 V{h / 2 + hole} {bite} {-2 * hole} Z'
     paper = group(
         group(shadow(edge, 0.5), at=(16, 22)),
         form(edge, '#fff3dc', 10, 4),

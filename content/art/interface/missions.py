@@ -25,7 +25,7 @@ def pictures():
     answers = {
         'Tier1_1': (
             view(cafe.pictures, 'Cafe-Evening', 300, 860, 920),
-            view(rooftop.pictures, 'RooftopTable-Evening', 20, 890, 920),
+            view(rooftop.pictures, 'RooftopTable-Evening', 240, 890, 920),
         ),
         'Tier1_2': (thing('key', '#f2b95c', '#bfe5d6', 1.2), thing('ring', '#f2b95c', '#ffd3c6', 1.8)),
         'Tier1_3': (

@@ -1,0 +1,104 @@
+"""Two people before a light. The player has chosen what they wear, so only the light is seen on them."""
+import scenes.rooftop
+import scenes.train
+from kit.body import Pose
+from kit.closeups import *
+from people.acting import actor, in_light, put, silhouette
+
+AREA = 0, 0, WIDTH, HEIGHT
+HORIZON = 1120
+
+
+def dark_before(color, rim, *people):
+    frame = f'<clipPath id="frame">{box(20, 20, WIDTH - 40, HEIGHT - 40)}</clipPath>'
+    return frame + in_light(silhouette(color, *people), shade='#ffffff', rim=rim, toward=(0.2, -1), wide=8, area=AREA)
+
+
+def drawn(place, path):
+    return next(picture for picture in place.pictures() if picture.path.endswith(path)).body
+
+
+def rail(color):
+    return ''.join(box(x, 1480, 24, 600, 0, color) for x in range(40, 1536, 150)) + box(0, 1440, WIDTH, 50, 0, color)
+
+
+def at_the_rail(color, rim, nod):
+    """June and Leo, up on the gallery."""
+    stand = Pose(near=((330, 742), (470, 860)), near_hand=('flat', -60), far=((664, 760), (730, 870)), tilt=4)
+    june, leo = actor('June', stand, 'tee', '#34507c', nod=nod), actor('Leo', stand, 'hoodie', '#2f8f7f', nod=nod)
+    return dark_before(color, rim, put(leo, 850, 1010, 0.74), put(june, 640, 1060, 0.74)) + rail(color)
+
+
+def stars():
+    """The lamp is off for one minute, and they all come out."""
+    night = NIGHT._replace(sky=('#070b2c', '#141c54', '#33408c'))
+    band = ''.join(
+        blur(soft, group(oval(0, 0, 1500, high, color, more=f'opacity="{share}"'), at=(768, 505), turn=-32))
+        for high, color, soft, share in (
+            (230, '#5f70d0', 90, 0.55),
+            (120, '#b89aec', 60, 0.5),
+            (40, '#fff0f4', 34, 0.5),
+        )
+    )
+    pick, small = random.Random(7), ''
+    for i in range(420):
+        x = pick.uniform(0, WIDTH)
+        y = 980 - x * 0.62 + pick.gauss(0, 150 if i % 2 else 700)  # half of them lie in the band
+        if 0 < y < HORIZON - 16:
+            small += oval(
+                x, y, pick.choice((2, 2.5, 3, 3, 4.5, 6)), fill=pick.choice(('#ffffff', '#cfe0ff', '#ffe8c4'))
+            )
+    bright = ''.join(
+        glow(x, y, 46, None, '#dfe8ff', 0.9) + shape(star(x, y, 17, 0.3, 4), WHITE)
+        for x, y in ((330, 300), (1130, 180), (700, 640), (1270, 560), (180, 760), (930, 380))
+    )
+    return sky(night, 0, HORIZON) + blend('screen', band) + small + sea(night, HORIZON, HEIGHT, 1120) + bright
+
+
+def grey():
+    """Neither of them can lift an arm."""
+    early = DAWN._replace(sky=('#3f4a78', '#8a86ac', '#e8c0b8'))
+    return (
+        sky(early, 0, HORIZON)
+        + clouds(early, 700, 170, 5)
+        + clouds(early, 1000, 130, 8)
+        + sea(early, HORIZON, HEIGHT, 760)
+    )
+
+
+def pictures():
+    yield closeup('Stars', stars() + at_the_rail('#0c0f34', '#8fa0e8', -22))
+    windows = ''.join(box(1010 + i * 22, HORIZON - 34, 13, 15, 2, '#ffe08a') for i in range(8))
+    y = HORIZON - 14
+    hull = shape(f'M980 {y} H1214 L1192 {y + 26} H1000 Z M1004 {y} V{y - 30} H1190 V{y} Z', '#0a0e30')
+    shine = ''.join(
+        glow(1096 + i % 2 * 12, HORIZON + 30 + i * 34, 90 - i * 6, 9, '#ffcf80', 0.7 - i * 0.07) for i in range(9)
+    )
+    yield closeup('StarsAndFerry', stars() + hull + windows + blend('screen', shine) + rail('#0c0f34'))
+    yield closeup('GreyMorning', grey() + at_the_rail('#2f2c58', '#ffd8cc', 0))
+
+    # He says it. It takes four words.
+    hers = Pose(
+        near=((480, 650), (700, 560)),
+        near_hand=('flat', -110),
+        far=((690, 650), (780, 540)),
+        tilt=-6,
+        sway=(6, 0, -34),
+    )
+    his = Pose(
+        near=((330, 740), (600, 850)),
+        near_hand=('flat', -100),
+        far=((660, 740), (760, 830)),
+        tilt=6,
+        sway=(10, 4, -20),
+    )
+    roof = group(drawn(scenes.rooftop, '/Rooftop-Evening'), at=(-560, -260), scale=1.5)
+    maya, noah = actor('Maya', hers, 'tee', '#c8385a', nod=-10), actor('Noah', his, 'shirt', '#6fa3c8', nod=12)
+    near = put(noah, 950, 700, 1.16, mirrored=True), put(maya, 650, 770, 1.16)
+    yield closeup('FourWords', roof + dark_before('#4a2a5c', '#ffe0a8', *near))
+
+    # He is asleep before the next station.
+    train = group(drawn(scenes.train, 'Train-Night'), at=(-640, -460), scale=1.8)
+    maya, noah = actor('Maya', Pose(), 'tee', '#c8385a', nod=4), actor('Noah', Pose(), 'shirt', '#6fa3c8', nod=16)
+    near = put(noah, 1040, 960, 1.55, turn=-14, mirrored=True), put(maya, 600, 740, 1.55)
+    yield closeup('OnHerShoulder', train + dark_before('#1c1a48', '#a8bcff', *near))
