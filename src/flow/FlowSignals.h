@@ -9,6 +9,7 @@ namespace flow {
 
 class Block;
 class Command;
+struct TextTagToken;
 
 // What the framework tells whoever wants to know.
 class FlowSignals {
@@ -18,6 +19,8 @@ class FlowSignals {
  public:
   static inline Signal<Block*> OnBlockStart, OnBlockEnd;
   static inline Signal<Command*> OnWait;  // the story pauses at this command
+  // A piece of a line is reached: which one of how many.
+  static inline Signal<TextTagToken, int, int> OnTextTag;
 
   // With the key of the save point, and what it is called.
   static inline Signal<std::string, std::string> OnSavePointAdded;

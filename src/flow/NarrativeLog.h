@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -17,13 +18,16 @@ class NarrativeLog {
   };
   struct Lines {
     std::vector<Line> lines;
-    RECORD(lines)
+    std::map<std::string, int> times;  // by the line: how often those were said that vary
+    RECORD(lines, times)
   };
 
   static void Add(std::string name, std::string text) {
     log->lines.push_back({std::move(name), std::move(text)});
   }
-  static void Clear() { log->lines.clear(); }
+  // Counts a line that reads differently each time: 0 when it is said for the first time.
+  static int Again(const std::string& line) { return log->times[line]++; }
+  static void Clear() { log = Lines(); }
   static const std::vector<Line>& GetLines() { return log->lines; }
   static std::string ToJson() { return engine::WriteRecord(*log); }
   static void FromJson(const std::string& json) { log = engine::ParseRecord<Lines>(json).value_or(Lines()); }

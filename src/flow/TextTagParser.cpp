@@ -128,6 +128,25 @@ std::vector<std::string> TextTagParser::ExtractParameters(const std::string& inp
   return parameters;
 }
 
+bool TextTagParser::Varies(const std::string& storyText) {
+  return std::ranges::any_of(Cut(storyText), [](const Piece& piece) {
+    return piece.isTag && piece.text.find('|') != piece.text.npos;
+  });
+}
+
+std::string TextTagParser::Vary(const std::string& storyText, int time) {
+  std::string text;
+  for (const Piece& piece : Cut(storyText)) {
+    if (!piece.isTag || piece.text.find('|') == piece.text.npos) {
+      text += piece.text;
+      continue;
+    }
+    auto texts = SplitList(std::string_view(piece.text).substr(1, piece.text.size() - 2), '|');
+    text += texts[std::min(size_t(time), texts.size() - 1)];
+  }
+  return text;
+}
+
 std::string TextTagParser::GetTagHelp() {
   std::string help;
   for (const Tag& tag : tags) {

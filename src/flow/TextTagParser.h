@@ -57,6 +57,9 @@ class TextTagParser {
   static void AddWordsToken(std::vector<TextTagToken>& tokenList, const std::string& words);
   static void AddTagToken(std::vector<TextTagToken>& tokenList, const std::string& tagText);
   static std::vector<std::string> ExtractParameters(const std::string& input);
+  // "{Once.|Twice.|Again.}": what stands there at this time, from 0; the last one stays.
+  static std::string Vary(const std::string& storyText, int time);
+  static bool Varies(const std::string& storyText);
   // For authors: every tag with its meaning.
   static std::string GetTagHelp();
 

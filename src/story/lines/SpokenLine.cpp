@@ -5,10 +5,13 @@
 #include "engine/text/Letters.h"
 #include "flow/CustomTag.h"
 #include "flow/Flowchart.h"
+#include "flow/NarrativeLog.h"
+#include "flow/TextTagParser.h"
 #include "story/stage/ExpressionChange.h"
 #include "story/stage/Figure.h"
 
 using namespace engine;
+using flow::TextTagParser;
 
 namespace vym {
 
@@ -48,7 +51,10 @@ void SpokenLine::ShowPose(const Character* character, const std::string& pose) {
 
 void SpokenLine::SayIn(SayDialog* dialog, Action onComplete, bool isThinking) {
   SayDialog::speakingCharacter = character;
-  dialog->Say({.text = GetFlowchart()->SubstituteVariables(flow::CustomTag::WriteOut(storyText)),
+  std::string text = storyText;
+  if (TextTagParser::Varies(text))
+    text = TextTagParser::Vary(text, flow::NarrativeLog::Again(GetStandardId()));
+  dialog->Say({.text = GetFlowchart()->SubstituteVariables(flow::CustomTag::WriteOut(text)),
                .clearPrevious = !extendPrevious,
                .waitForInput = waitForClick,
                .fadeWhenDone = fadeWhenDone,

@@ -9,6 +9,7 @@
 #include "engine/text/Letters.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Shaping.h"
+#include "flow/FlowSignals.h"
 #include "flow/Flowchart.h"
 #include "flow/Hold.h"
 #include "story/lines/AutoPlay.h"
@@ -176,6 +177,7 @@ Task Writer::ProcessTokens(std::vector<TextTagToken> tokens, bool stopAudio, Act
   unread = 0;
   for (size_t i = 0; i < tokens.size() && !exitFlag; ++i) {
     while (Paused || flow::Hold::IsOn()) co_await NextFrame();
+    flow::FlowSignals::OnTextTag->Raise(tokens[i], int(i), int(tokens.size()));
     readAhead.clear();
     for (size_t j = i + 1; j < tokens.size(); ++j) {
       const TextTagToken& later = tokens[j];
