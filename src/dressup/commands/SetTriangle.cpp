@@ -1,12 +1,15 @@
 #include "engine/template/Describe.h"
 #include "flow/Command.h"
 #include "story/stage/Character.h"
+#include "story/stage/Figure.h"
 
 using namespace engine;
 
 namespace vym {
 
-// Shows who is meant, with the children "Highlights" and "Mask" of the character.
+// Everything but one character goes dark: <SetTriangle character="Bride" enable="true"/>
+// "Highlights" is the light on them, "Mask" the dark around it; when it ends, its hole is larger than any
+// screen.
 class SetTriangle : public flow::Command {
  public:
   static void Describe(Description<SetTriangle, flow::Command>& it) {
@@ -14,9 +17,14 @@ class SetTriangle : public flow::Command {
   }
 
   void OnEnter() override {
+    character = character->GetClone();
     if (Node* highlights = character->node->Find("Highlights")) highlights->SetActive(enable);
+    if (auto* figure = character->node->GetBelow<Figure>(Hidden::Too)) figure->SetLit(enable);
     float size = !enable ? 9 : useExtraScale ? 1.5f : 1.2f;
-    if (Node* mask = character->node->Find("Mask")) mask->SetScale({size, size});
+    if (Node* mask = character->node->Find("Mask")) {
+      mask->SetScale(size);
+      mask->SetActive(enable);
+    }
     Continue();
   }
 

@@ -17,8 +17,14 @@ class CharacterAccessories : public engine::Component {
   void RemoveAccessory(int order) { AddAccessory(order, ""); }
   void RemoveAllAccessories();
   void chooseDressAccessory(const CastList::Member& member, const std::string& outfit);
+  // What came with the outfit is fitted to the hair, whenever that changes.
+  void SetHeadAccessory();
 
   static constexpr int Places = 3;
+
+ private:
+  std::string selectedHeadAccessory;
+  std::map<std::string, CastList::Fit> fits;  // by hairstyle
 };
 
 }  // namespace vym

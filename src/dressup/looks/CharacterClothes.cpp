@@ -1,6 +1,7 @@
 #include "dressup/looks/CharacterClothes.h"
 
 #include "dressup/looks/CharacterAccessories.h"
+#include "dressup/looks/CharacterBodyAccessories.h"
 #include "dressup/looks/CharacterHairstyles.h"
 #include "dressup/outfits/DressSelectionBase.h"
 #include "engine/app/Contains.h"
@@ -45,6 +46,10 @@ void CharacterClothes::Play(const CastList::Member& next, int inChapter) {
   usual = GetDress(AvatarDress() - 1);
   if (usual.empty()) usual = member.Outfit(chapter);
   WearDefaultDress();
+}
+
+Sprite CharacterClothes::BodyPicture() const {
+  return Sprite::FromPath(fmt::format("Wardrobe/{}/Body", member.person));
 }
 
 void CharacterClothes::Pose() const {
@@ -94,8 +99,13 @@ void CharacterClothes::ChangeDress(const std::string& outfit) {
 void CharacterClothes::Put(const std::string& outfit) {
   worn = outfit;
   std::string drawn = GetLevelDress(outfit);
-  if (auto* figure = node->GetBelow<Figure>(Hidden::Too)) figure->Wear(drawn);
+  if (auto* figure = node->GetBelow<Figure>(Hidden::Too)) {
+    auto body = member.bodyOf.find(drawn);
+    figure->Embody(body == member.bodyOf.end() ? "" : body->second);
+    figure->Wear(drawn);
+  }
   if (auto* accessories = node->Get<CharacterAccessories>()) accessories->chooseDressAccessory(member, drawn);
+  if (auto* pieces = node->Get<CharacterBodyAccessories>()) pieces->ChooseDressAccessory(drawn);
   auto* hairstyles = node->Get<CharacterHairstyles>();
   if (!hairstyles) return;
   auto own = member.hairOf.find(drawn);

@@ -23,6 +23,7 @@ class CharacterClothes : public engine::Component {
   // Somebody of the cast, in this chapter of the current story (counted across parts).
   void Play(const CastList::Member& member, int chapter);
 
+  engine::Sprite BodyPicture() const;  // from head to knee, for who can choose between several
   // As it stands to be looked at.
   void Pose() const;
 

@@ -1,5 +1,6 @@
 #include "dressup/looks/CharacterHairstyles.h"
 
+#include "dressup/looks/CharacterAccessories.h"
 #include "dressup/looks/CharacterClothes.h"
 #include "dressup/outfits/DressSelectionBase.h"
 #include "engine/app/Contains.h"
@@ -74,6 +75,7 @@ Sprite CharacterHairstyles::Icon(const std::string& name) const {
 void CharacterHairstyles::Put(const std::string& hairstyle) {
   worn = hairstyle;
   if (auto* figure = node->GetBelow<Figure>(Hidden::Too)) figure->DoHair(worn);
+  if (auto* accessories = node->Get<CharacterAccessories>()) accessories->SetHeadAccessory();
 }
 
 void CharacterHairstyles::WearDefaultHairstyle() {

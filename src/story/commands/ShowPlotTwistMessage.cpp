@@ -1,5 +1,6 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "engine/tree/Scenes.h"
 #include "flow/Command.h"
 #include "story/commands/PlotTwistHandler.h"
 #include "ui/texts/TextLocalize.h"
@@ -8,13 +9,15 @@ using namespace engine;
 
 namespace vym {
 
-// Shows a message of the story that stays: its text is that of a key.
+// What changes everything, in large letters: <ShowPlotTwistMessage messageLocalizationKey="S168twist"/>
+// Every story's scene has an object for it, but may name one of its own.
 class ShowPlotTwistMessage : public flow::Command {
  public:
   static void Describe(Description<ShowPlotTwistMessage, flow::Command>& it) {
     it.Fields(FIELD(plotTwistObject), FIELD(messageLocalizationKey));
   }
   void OnEnter() override {
+    if (!plotTwistObject) plotTwistObject = Scenes::Find<PlotTwistHandler>(Hidden::Too);
     plotTwistObject->plotTwistText->node->Need<TextLocalize>()->key = messageLocalizationKey;
     plotTwistObject->node->SetActive(true);
     Continue();

@@ -1,6 +1,8 @@
+#include "engine/app/Log.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "flow/Command.h"
+#include "story/lines/ScreenId.h"
 #include "story/stage/AllBackgrounds.h"
 #include "story/stage/CharacterManagement.h"
 #include "story/stage/PropHolder.h"
@@ -9,9 +11,10 @@ using namespace engine;
 
 namespace vym {
 
+// Every story's scene has one, but may name one of its own.
 static PropHolder* FindHolder() {
   auto* table = Scenes::Find<AllBackgrounds>(Hidden::Too);
-  return table ? table->propHolder.Get() : nullptr;
+  return table && table->propHolder ? table->propHolder.Get() : Scenes::Find<PropHolder>(Hidden::Too);
 }
 
 // Holds up a thing that moves or consists of parts, until the player goes on from the next line or, with
@@ -23,14 +26,16 @@ class ShowPropObject : public flow::Command {
   }
   void OnEnter() override {
     if (auto* stage = Scenes::Find<CharacterManagement>()) stage->NoCharacter();
-    if (PropHolder* holder = FindHolder()) {
-      if (Template prop = Scenes::Find<AllBackgrounds>(Hidden::Too)->GetPropObject(propName)) {
-        holder->node->SetScale(0.9f);
-        holder->node->SetLocalPosition({holder->node->LocalPosition().x, 0.2f});
-        holder->ShowProp(prop);
-      }
-      if (!manual) holder->RegSayContinue();
+    PropHolder* holder = FindHolder();
+    auto* table = Scenes::Find<AllBackgrounds>(Hidden::Too);
+    Template prop = table ? table->GetPropObject(propName) : Template();
+    if (!prop) Log::Warning("{}: the scene has no prop '{}'", ScreenId(*this), propName);
+    if (holder && prop) {
+      holder->node->SetScale(0.9f);
+      holder->node->SetLocalPosition({holder->node->LocalPosition().x, 0.2f});
+      holder->ShowProp(prop);
     }
+    if (holder && !manual) holder->RegSayContinue();
     Continue();
   }
   std::string GetSummary() const override { return "Show prop object " + propName; }

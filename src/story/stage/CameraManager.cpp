@@ -29,6 +29,9 @@ void CameraManager::Created() {
   cover->node->SetAnchors({0, 0}, {1, 1});
   cover->catchesTouch = false;
   cover->node->SetActive(false);
+  swipePanIcon = Node::Create("swipePanIcon", node)->Add<Image>();
+  swipePanIcon->catchesTouch = false;
+  swipePanIcon->node->SetActive(false);
   Scenes::OnLoaded->Add({this, &CameraManager::OnSceneLoaded});
 }
 
@@ -101,6 +104,7 @@ void CameraManager::LateFrame() {
   bool isSeen = fadeAlpha > 0 && cover->GetSprite() && !GameConstants::isStoreLoaded && !flow::Hold::IsOn();
   cover->node->SetActive(isSeen);
   if (isSeen) cover->SetAlpha(fadeAlpha);
+  swipePanIcon->node->SetActive(swipePanActive && swipePanIcon->GetSprite());
 }
 
 // --- The camera's way
@@ -208,6 +212,15 @@ void CameraManager::StopSwipePan() {
   swipePanActive = false;
   swipeCamera = nullptr;
   swipePanViewA = swipePanViewB = nullptr;
+}
+
+// A corner of the screen is a corner of the icon, too: it never leaves the screen.
+void CameraManager::SetSwipePanIcon(const Sprite& icon, Vec2 swipeIconPosition) {
+  Vec2 corner{swipeIconPosition.x, 1 - swipeIconPosition.y};
+  swipePanIcon->SetSprite(icon);
+  swipePanIcon->node->SetAnchors(corner, corner);
+  swipePanIcon->node->SetPivot(corner);
+  swipePanIcon->node->SetSize(icon.Size());
 }
 
 void CameraManager::EachFrame() {

@@ -46,6 +46,8 @@ class CameraManager : public engine::Component {
   void StartSwipePan(engine::StageCamera* camera, flow::View* viewA, flow::View* viewB, float duration,
                      float speedMultiplier, engine::Action arriveAction = {});
   void StopSwipePan();
+  // Says meanwhile that one can swipe. The place is a share of the screen, from its upper left corner.
+  void SetSwipePanIcon(const engine::Sprite& icon, engine::Vec2 swipeIconPosition = {1, 0});
 
  protected:
   void Created() override;
@@ -63,7 +65,7 @@ class CameraManager : public engine::Component {
                                  std::vector<engine::Vec2> sizes, float duration,
                                  engine::Action arriveAction);
 
-  engine::Ref<engine::Image> cover;
+  engine::Ref<engine::Image> cover, swipePanIcon;
   float fadeAlpha = 0;
   engine::TaskHandle panCoroutine, fadeCoroutine;
 

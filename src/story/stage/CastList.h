@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/files/Record.h"
+#include "engine/picture/Geometry.h"
 
 namespace vym {
 
@@ -27,6 +28,13 @@ struct CastList {
     std::string pose;               // meanwhile
     RECORD(outfits, hair, tags, pose)
   };
+  // How something on the head sits on a hairstyle; places are units of the stage.
+  struct Fit {
+    bool show = true;
+    engine::Vec2 at;
+    float scale = 1, turn = 0;
+    RECORD(show, at, scale, turn)
+  };
   struct Member {
     std::string name;      // on the stage, and in saved choices
     std::string nameText;  // over the lines; {$name} is the player's
@@ -38,8 +46,12 @@ struct CastList {
     std::vector<std::string> otherHair;         // what trays sell: saves know them by their number, from 1
     std::map<std::string, std::string> hairOf;  // outfits that bring their own hairstyle
     std::map<std::string, std::string> accessoryOf;  // the same for what is worn on the head
+    std::map<std::string, std::string> bodyOf;       // whose body an outfit brings with it
+    std::map<std::string, std::map<std::string, Fit>>
+        fits;  // by accessory and hairstyle, where it needs help
     Avatar avatar;
-    RECORD(name, nameText, person, pose, hair, outfits, trays, otherHair, hairOf, accessoryOf, avatar)
+    RECORD(name, nameText, person, pose, hair, outfits, trays, otherHair, hairOf, accessoryOf, bodyOf, fits,
+           avatar)
 
     // Empty for somebody without outfits.
     std::string Outfit(int chapter) const;

@@ -22,7 +22,7 @@ constexpr float breathPixels = 4, lookDegrees = -8;  // clockwise
 PerLaunch<Color> Figure::placeLight;
 
 void Figure::Describe(Description<Figure, Component>& it) {
-  it.Fields(FIELD(person), FIELD(pose), FIELD(outfit), FIELD(hair), FIELD(moods), FIELD(silent),
+  it.Fields(FIELD(person), FIELD(pose), FIELD(outfit), FIELD(hair), FIELD(mood), FIELD(moods), FIELD(silent),
             FIELD(hairBehind), FIELD(body), FIELD(clothes), FIELD(head), FIELD(face), FIELD(mouth),
             FIELD(eyes), FIELD(hairFront), FIELD(sign), FIELD(accessories), FIELD(marks))
       .Operations(OPERATION(Wear), OPERATION(Stand), OPERATION(DoHair), OPERATION(Feel));
@@ -35,8 +35,8 @@ void Figure::Enabled() {
   down = Skin("Eyes/down");
   Stand(stands);
   DoHair(hair);
-  for (const auto& [slot, name] : onHead) Show(accessories[slot], Picture("Accessories/" + name));
-  for (const auto& [slot, name] : onFace) Show(marks[slot], Picture("Marks/" + name));
+  for (const auto& [slot, name] : onHead) PutOnHead(slot, name);
+  for (const auto& [slot, name] : onFace) PutOnFace(slot, name);
   Feel(mood);
   if (place == Vec2()) place = node->AnchoredPosition();
   breath = Random::Range(0.f, float(breathSeconds));  // two people don't breathe in time
@@ -61,6 +61,10 @@ void Figure::Play(const CastList::Member& member, int chapter) {
   stands.clear();
 }
 
+void Figure::Embody(const std::string& next) {
+  if (std::exchange(hasBodyOf, next) != next) Show(body, Body(stands.empty() ? pose : stands));
+}
+
 void Figure::Wear(const std::string& next) {
   outfit = next;
   Show(clothes, Picture(fmt::format("Outfits/{}/{}", outfit, stands.empty() ? pose : stands)));
@@ -68,7 +72,7 @@ void Figure::Wear(const std::string& next) {
 
 void Figure::Stand(const std::string& next) {
   stands = !next.empty() ? next : isInCall ? "phone" : pose;
-  Show(body, Skin("Body/" + stands));
+  Show(body, Body(stands));
   Wear(outfit);
   expected.clear();
   nextLook = Clock::Game() + Random::Range(0.8f, 2.f);
@@ -77,7 +81,7 @@ void Figure::Stand(const std::string& next) {
 void Figure::Expect(const std::string& next) {
   const std::string& name = next.empty() ? pose : next;
   if (name == stands || !IsRunning()) return;
-  expected = {Skin("Body/" + name), Picture(fmt::format("Outfits/{}/{}", outfit, name))};
+  expected = {Body(name), Picture(fmt::format("Outfits/{}/{}", outfit, name))};
 }
 
 // Short hair has nothing behind the head.
@@ -98,6 +102,12 @@ void Figure::PutOnHead(size_t slot, const std::string& accessory) {
   onHead[slot] = accessory;
   Show(accessories[slot], Picture("Accessories/" + accessory));
 }
+void Figure::FitOnHead(size_t slot, const CastList::Fit& fit) {
+  if (slot >= accessories.size()) return;
+  accessories[slot]->node->SetLocalPosition(fit.at);
+  accessories[slot]->node->SetScale(fit.scale);
+  turns[slot] = fit.turn;
+}
 void Figure::PutOnFace(size_t slot, const std::string& mark) {
   if (slot >= marks.size()) return;
   onFace[slot] = mark;
@@ -110,6 +120,7 @@ void Figure::Colour(int next) {
 }
 
 void Figure::LookLike(const Figure& original) {
+  if (person.empty()) person = original.person;
   tone = original.tone;
   onHead = original.onHead;
   onFace = original.onFace;
@@ -127,12 +138,17 @@ void Figure::Feel(int next) {
   MoveFace();
 }
 
-Sprite Figure::Picture(const std::string& path) const {
+static Sprite PictureOf(const std::string& person, const std::string& path) {
   return Sprite::FromPath(fmt::format("Figures/{}/{}", person, path));
 }
 
-Sprite Figure::Skin(const std::string& path) const {
-  return Picture(tone > 1 ? fmt::format("Tones/{}/{}", tone, path) : path);
+Sprite Figure::Picture(const std::string& path) const { return PictureOf(person, path); }
+Sprite Figure::Skin(const std::string& path) const { return Picture(InTone(path)); }
+Sprite Figure::Body(const std::string& inPose) const {
+  return PictureOf(hasBodyOf.empty() ? person : hasBodyOf, InTone("Body/" + inPose));
+}
+std::string Figure::InTone(const std::string& path) const {
+  return tone > 1 ? fmt::format("Tones/{}/{}", tone, path) : path;
 }
 
 void Figure::Show(SpriteRenderer* layer, const Sprite& picture) const {
@@ -157,7 +173,7 @@ void Figure::SetInCall(bool calls, Vec2 at, bool isInFront) {
 }
 
 void Figure::Shine() {
-  Color next = isSpeaking ? *placeLight : *placeLight * silent;
+  Color next = isLit ? Color() : isSpeaking ? *placeLight : *placeLight * silent;
   if (next == light) return;
   light = next;
   for (SpriteRenderer* layer : node->AllBelow<SpriteRenderer>(Hidden::Too)) {
@@ -203,8 +219,9 @@ void Figure::MoveFace() {
   for (const Ref<SpriteRenderer>& layer : {hairBehind, head, face, mouth, eyes, hairFront, sign}) {
     if (layer) layer->node->SetRotation(turn);
   }
-  for (const auto* worn : {&accessories, &marks}) {
-    for (const Ref<SpriteRenderer>& layer : *worn) layer->node->SetRotation(turn);
+  for (const Ref<SpriteRenderer>& layer : marks) layer->node->SetRotation(turn);
+  for (size_t slot = 0; slot < accessories.size(); ++slot) {
+    accessories[slot]->node->SetRotation(turn + turns[slot]);
   }
 }
 

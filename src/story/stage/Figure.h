@@ -28,6 +28,8 @@ class Figure : public engine::Component {
   // Looks like somebody of the story's cast in that chapter, from when it comes onto the stage.
   void Play(const CastList::Member& member, int chapter);
   void Wear(const std::string& outfit);
+  // Some outfits bring a body: somebody else's, or for no name its own again.
+  void Embody(const std::string& who);
   // As usual when no pose is named.
   void Stand(const std::string& pose);
   // The pictures of the next pose are read meanwhile.
@@ -37,14 +39,17 @@ class Figure : public engine::Component {
   float Top() const;
   // What else is on its head, slot by slot: none for an empty name, or for what nobody has drawn.
   void PutOnHead(size_t slot, const std::string& accessory);
+  void FitOnHead(size_t slot, const CastList::Fit& fit);
   void PutOnFace(size_t slot, const std::string& mark);
   // The tone of the skin, from 1.
   void Colour(int tone);
-  // For a copy of its node: the same skin, and the same things on head and face.
+  // For a copy of its node, or for nobody yet: the same skin, and the same things on head and face.
   void LookLike(const Figure& original);
   void Feel(int mood);
   // Whoever speaks stands in front; who is silent is a little darker. A thought moves no mouth.
   void SetSpeaking(bool speaks);
+  // In a light of its own, whatever the place is like.
+  void SetLit(bool lit) { isLit = lit; }
   void SetThinking(bool thinks) { isThinking = thinks; }
   // In a call: with the phone in hand unless a line says otherwise, and somewhere else than usual; whoever
   // isn't in the phone stands before it.
@@ -61,6 +66,8 @@ class Figure : public engine::Component {
  private:
   engine::Sprite Picture(const std::string& path) const;
   engine::Sprite Skin(const std::string& path) const;  // what shows the tone of the skin
+  engine::Sprite Body(const std::string& pose) const;
+  std::string InTone(const std::string& path) const;
   void Show(engine::SpriteRenderer* layer, const engine::Sprite& picture) const;
   bool HasThingInHand() const { return stands == "phone" || stands == "hold"; }
   bool Talks() const;
@@ -68,7 +75,7 @@ class Figure : public engine::Component {
   void MoveFace();
   void Shine();
 
-  std::string person, pose, outfit, hair;
+  std::string person, pose, outfit, hair, hasBodyOf;
   std::string stands;              // the pose that is seen
   std::vector<std::string> moods;  // in the order in which stories number them
   int mood = 0, tone = 1;
@@ -76,8 +83,9 @@ class Figure : public engine::Component {
   engine::Ref<engine::SpriteRenderer> hairBehind, body, clothes, head, face, mouth, eyes, hairFront, sign;
   std::vector<engine::Ref<engine::SpriteRenderer>> accessories, marks;  // slots
   std::map<size_t, std::string> onHead, onFace;
+  std::map<size_t, float> turns;  // of what doesn't sit straight on the head
 
-  bool isSpeaking = false, isThinking = false, isInCall = false;
+  bool isSpeaking = false, isThinking = false, isInCall = false, isLit = false;
   int front = 0;        // orders before those of others
   engine::Color light;  // as it is lit now
   engine::Vec2 place;   // from where its breath moves it
