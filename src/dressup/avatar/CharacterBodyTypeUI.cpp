@@ -13,14 +13,12 @@ void CharacterBodyTypeUI::Describe(Description<CharacterBodyTypeUI, Component>& 
 }
 REGISTER(CharacterBodyTypeUI);
 
-// Outfits are drawn in the measures of whoever wears them: the usual one shows the body.
 void CharacterBodyTypeUI::SetInfo(const std::vector<Ref<Character>>& bodies, int chosen) {
   for (size_t i = 0; i < BodyTypeButtonList.size(); ++i) {
     WardrobeTile* tile = BodyTypeButtonList[i];
     tile->node->SetActive(i < bodies.size());
     if (i >= bodies.size()) continue;
-    auto* clothes = bodies[i]->node->Need<CharacterClothes>();
-    tile->SetInfo(clothes->GetDedicatedDressThumbnail(clothes->GetDress(0)), "");
+    tile->SetInfo(bodies[i]->node->Need<CharacterClothes>()->BodyPicture(), "");
     tile->Show(int(i) == chosen, int(i) == chosen);
   }
 }

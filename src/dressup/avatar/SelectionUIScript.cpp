@@ -24,6 +24,7 @@
 #include "state/GameConstants.h"
 #include "state/GameData.h"
 #include "story/stage/ExpressionChange.h"
+#include "story/stage/Figure.h"
 #include "ui/SoundManager.h"
 #include "ui/ToggleImage.h"
 #include "ui/texts/TextLocalization.h"
@@ -199,11 +200,21 @@ void SelectionUIScript::PreviewButtonHandler() {
   if (!RefuseUnpaid()) Show(Page::Name);
 }
 
+// The same hair and skin, and what the story has put on her.
+void SelectionUIScript::LookAsBefore(const Node& other) const {
+  Node& now = *selectedCharacter->node;
+  now.Need<CharacterHairstyles>()->ChangeDefaultHairStyle(other.Need<CharacterHairstyles>()->AvatarHair());
+  now.Need<CharacterVariants>()->ChangeDefaultVariation(other.Need<CharacterVariants>()->AvatarBody());
+  auto *figure = now.GetBelow<Figure>(Hidden::Too), *shown = other.GetBelow<Figure>(Hidden::Too);
+  if (figure && shown) figure->LookLike(*shown);
+}
+
 void SelectionUIScript::OnSelectBody(int id) {
   if (id == selectedBodyType || id < 0 || size_t(id) >= bodyTypeCharacters.size()) return;
   selectedCharacter->node->SetActive(false);
   selectedBodyType = id;
-  selectedCharacter = bodyTypeCharacters[size_t(id)];
+  Node* before = std::exchange(selectedCharacter, bodyTypeCharacters[size_t(id)])->node;
+  LookAsBefore(*before);
   OutfitEvents::BodyTypeEvent();
   FillPanels();
   ShowCharacter();

@@ -71,6 +71,7 @@ class SelectionUIScript : public engine::Component, public TakesBack {
   // What isn't paid can be tried on, but not kept.
   bool RefuseUnpaid();
   void FillPanels();
+  void LookAsBefore(const engine::Node& other) const;
   void EndSelection();
 
   engine::Ref<Character> selectedCharacter;

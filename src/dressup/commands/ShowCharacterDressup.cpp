@@ -11,8 +11,8 @@ using namespace engine;
 namespace vym {
 
 void ShowCharacterDressup::Describe(Description<ShowCharacterDressup, flow::Command>& it) {
-  it.Fields(FIELD(character), FIELD(mcDressNumber), FIELD(EnableHair), FIELD(costIndex), FIELD(dressupTags),
-            FIELD(DefaultDressName), FIELD(DefaultHairStyleName), FIELD(ContinueHair));
+  it.Fields(FIELD(character), FIELD(mcDressNumber), FIELD(EnableHair), FIELD(isMale), FIELD(costIndex),
+            FIELD(dressupTags), FIELD(DefaultDressName), FIELD(DefaultHairStyleName), FIELD(ContinueHair));
 }
 REGISTER(ShowCharacterDressup);
 
@@ -25,6 +25,7 @@ void ShowCharacterDressup::OnEnter() {
   DressupManager::Open({.character = character,
                         .mcDressNumber = mcDressNumber,
                         .EnableHair = EnableHair,
+                        .isMale = isMale,
                         .costIndex = costIndex,
                         .dressupTags = dressupTags,
                         .DefaultDressName = DefaultDressName,

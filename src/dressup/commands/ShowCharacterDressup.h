@@ -22,7 +22,7 @@ class ShowCharacterDressup : public flow::Command {
  private:
   engine::Ref<Character> character;
   std::string mcDressNumber, DefaultDressName, DefaultHairStyleName;
-  bool EnableHair = false, ContinueHair = false;
+  bool EnableHair = false, isMale = false, ContinueHair = false;
   int costIndex = 0;
   std::vector<std::string> dressupTags{"BASIC", "HOT", "PERFECT", "TERRIFIC"};
 };

@@ -11,7 +11,7 @@ namespace vym {
 struct DressUp {
   engine::Ref<Character> character;
   std::string mcDressNumber;  // when the chapter has several of them
-  bool EnableHair = false;
+  bool EnableHair = false, isMale = false;
   int costIndex = 0;                     // which row of prices
   std::vector<std::string> dressupTags;  // a word for each outfit, from the usual one to the dearest
   std::string DefaultDressName;          // as saves name it; else that of the chapter

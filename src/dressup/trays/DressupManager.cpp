@@ -14,6 +14,7 @@
 #include "engine/motion/Particles.h"
 #include "engine/motion/Tween.h"
 #include "engine/picture/CanvasGroup.h"
+#include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Messenger.h"
@@ -46,8 +47,8 @@ constexpr int smile = 1, happy = 2, sad = 3;  // as stories number moods
 
 void DressupManager::Describe(Description<DressupManager, Component>& it) {
   it.Fields(FIELD(dressui), FIELD(hairUI), FIELD(tray), FIELD(comboRow), FIELD(done), FIELD(doneWaits),
-            FIELD(redDot), FIELD(sparkles), FIELD(confetti), FIELD(tabs), FIELD(selectionHeading),
-            FIELD(combos))
+            FIELD(redDot), FIELD(sparkles), FIELD(confetti), FIELD(tabs), FIELD(menIcons),
+            FIELD(selectionHeading), FIELD(combos))
       .Operations(OPERATION(OnDressSelectionInGame), OPERATION(OnHairButtonClicked), OPERATION(DoneHandler),
                   OPERATION(OpenPause));
 }
@@ -91,7 +92,10 @@ void DressupManager::Enabled() {
   DressingRoom::Leave();
   dressui->SetInfo(dressUp);
   if (dressUp.EnableHair) hairUI->SetInfo(dressUp);
-  for (const auto& button : tabs) button->SetActive(dressUp.EnableHair);
+  for (size_t i = 0; i < tabs.size(); ++i) {
+    tabs[i]->SetActive(dressUp.EnableHair);
+    if (dressUp.isMale && i < menIcons.size()) tabs[i]->Find("icon")->Need<Image>()->SetSprite(menIcons[i]);
+  }
   ShowCombos();
   light = Template::Find("Story/DressingLight").Instantiate(dressUp.character->node);
   OutfitEvents::DisplayPopup("shown", dressUp.mcDressNumber);

@@ -5,6 +5,7 @@
 
 #include "analytics/events/ToldInEvents.h"
 #include "dressup/trays/DressUp.h"
+#include "engine/picture/Sprite.h"
 #include "ui/popups/TakesBack.h"
 
 namespace engine {
@@ -86,6 +87,7 @@ class DressupManager : public engine::Component, public ToldInEvents, public Tak
   engine::Ref<engine::Node> tray, comboRow, done, doneWaits, redDot;
   engine::Ref<engine::Particles> sparkles, confetti;
   std::vector<engine::Ref<engine::Node>> tabs;
+  std::vector<engine::Sprite> menIcons;  // of the tabs, when a man is dressed
   engine::Ref<engine::Label> selectionHeading;
   std::vector<engine::Ref<DressUpCombo>> combos;
 };
