@@ -125,7 +125,31 @@ def patch(cloth):
     return slab(12, 8, 236, 244, 118, PAPER, 12, 1.2, 0.35) + ground + group(cloth, stitches, at=(19, 14), scale=4.6)
 
 
+GLASS = 'M-150 250 V-150 C-150 -292 150 -292 150 -150 V250 Z'
+
+
+def mirror():
+    """Taller than any wig: the one of the wardrobe, from near. Whoever looks in stands behind its frame."""
+    shells = ''.join(
+        group(shape(star(0, 0, 22, 0.7, 9), '#ffe08a', '#d9922c', 3) + oval(0, 0, 8, fill='#e8a23a'), at=at)
+        for at in ((-157, -20), (157, -20), (-157, 250), (157, 250))
+    )
+    crest = form(
+        'M-96 -264 C-84 -318 -34 -296 0 -342 C34 -296 84 -318 96 -264 C60 -282 -60 -282 -96 -264 Z', GOLD, 7, 2
+    ) + oval(0, -296, 14, fill='#ff8f9a', line='#b8405a', width=4)
+    leaves = ''.join(
+        group(shape('M0 0 C24 -18 50 -12 66 10 C40 22 14 20 0 0 Z', '#ffe08a', '#d9922c', 3), at=at, turn=turn)
+        for at, turn in (((-70, -262), 166), ((70, -262), 20), ((-44, -266), 190), ((44, -266), -6))
+    )
+    frame = stroke(GLASS, '#a8641c', 34) + stroke(GLASS, '#d9922c', 28) + stroke(GLASS, GOLD, 18)
+    frame += stroke(GLASS, '#fff0b0', 4, 'opacity=".8"')
+    gleam = shape('M-160 -40 L160 -330 V-250 L-160 40 Z M-160 90 L160 -200 V-172 L-160 118 Z', WHITE, more='opacity=".2"')
+    return clipped(GLASS, gleam) + frame + leaves + group(crest, at=(0, 26)) + shells
+
+
 def pictures():
+    yield Picture('Props/Mirror', 840, 1540, mirror(), view=(-180, -360, 360, 660))
+    yield Picture('Props/MirrorGlass', 840, 1540, shape(GLASS, '#9fb6d8'), view=(-180, -360, 360, 660))
     yield framed('RopeEnd', rope_end())
     yield Picture('Props/Eyeglass', 480, 480, group(glass(), at=(200, 190), turn=-38), view=(30, 20, 480, 480))
     shadow_ = group(shape(HEART, '#8a1f48', '#8a1f48', 3), at=(0.7, 1.3), more='opacity=".6"')
