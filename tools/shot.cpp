@@ -23,7 +23,9 @@
 #include "engine/template/Template.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Pager.h"
+#include "remote/catalogue/StoryConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "state/StoreConstants.h"
 #include "story/lines/Writer.h"
 #include "story/menus/MenuOption.h"
@@ -39,6 +41,7 @@ shot Story155 out.png --chapter 2 [--every 3] [--answers 1,3,2] [--saved S155_wa
      reads the chapter to its end: a picture of every third line and of each menu, where it takes the first
      answer, then the third or last, then the second, and always the first after that; `saved` is what
      earlier chapters have left to remember
+     --picture 17: only the 17th of these, as large as the screen
 )";
 
 void Show(const std::string& name) {
@@ -67,7 +70,11 @@ void Tap() {
 // Pictures side by side.
 class ContactSheet {
  public:
+  // Number: of the one that is wanted as it is; 0 for none.
+  explicit ContactSheet(int number) : number(number) {}
+
   void Add(const Pixels& picture) {
+    if (int(small.size()) + 1 == number) wanted = picture;
     // In two steps, so that fine lines stay.
     small.push_back(picture.Resized(width * 3 / 2, width * 3 / 2 * picture.height / picture.width)
                         .Resized(width, width * picture.height / picture.width));
@@ -90,11 +97,26 @@ class ContactSheet {
  private:
   static constexpr int width = 360, gap = 12;
   std::vector<Pixels> small;
+  int number;
+
+ public:
+  std::optional<Pixels> wanted;
 };
 
+// The catalogue knows it, and its texts are there, as in the game.
+void Announce(int story) {
+  auto record = vym::StoryConfigManager::ShippedRecord(story);
+  if (!record) return;
+  using G = vym::GameConstants;
+  vym::GameData::storyConfigManager->AddStoryConfig(*record);
+  vym::GameData::storyConfigManager->LoadStoryLocalization(G::GetLocalizationLanguageCode(G::currentLanguage),
+                                                           false);
+}
+
 Pixels ReadChapter(const std::string& scene, const Options& options) {
-  vym::Place{std::max(1, vym::GameConstants::StoryOfScene(scene)), 1, std::stoi(options["--chapter"])}
-      .MakeCurrent();
+  int story = std::max(1, vym::GameConstants::StoryOfScene(scene));
+  vym::Place{story, 1, std::stoi(options["--chapter"])}.MakeCurrent();
+  Announce(story);
   vym::StoreConstants::Earn({100000});
   vym::StoreConstants::Earn({100, vym::Reward::Type::DIAMOND});
   for (const std::string& value : SplitList(options["--saved"], ',')) {
@@ -109,9 +131,10 @@ Pixels ReadChapter(const std::string& scene, const Options& options) {
   std::vector<std::string> answers = SplitList(options["--answers"], ',');
   int every = std::max(1, std::stoi(options["--every"])), lines = 0;
   size_t menus = 0;
-  ContactSheet sheet;
+  ContactSheet sheet(std::stoi(options["--picture"]));
   auto isRead = [] { return !Scenes::Find<vym::StoryScript>() || Scenes::Find<vym::ChapterCompletePopup>(); };
   for (int seconds = 0; !isRead(); ++seconds) {
+    if (sheet.wanted) return *sheet.wanted;
     if (seconds > 1000) {
       Log::Error("the chapter does not come to its end");
       sheet.Add(Drawing::Picture());
@@ -191,7 +214,8 @@ int main(int count, char** words) {
                    {"--chapter", "0"},
                    {"--every", "3"},
                    {"--answers", ""},
-                   {"--saved", ""}},
+                   {"--saved", ""},
+                   {"--picture", "0"}},
                   help);
   auto data = std::filesystem::temp_directory_path() / ("talevora-shot-" + std::to_string(getpid()));
   std::filesystem::create_directories(data);

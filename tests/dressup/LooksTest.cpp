@@ -21,7 +21,8 @@ namespace {
 const std::map<std::string, std::string> wardrobeFiles{
     {"Stories/Story155/Cast.json", R"({"lead": "You", "people": [
         {"name": "You", "nameText": "Maya", "person": "Maya", "pose": "hip", "hair": "waves",
-         "outfits": ["tee", "tee", "jumper"], "accessoryOf": {"suit": "hoop"}, "otherHair": ["bun", "braid"], "hairOf": {"oilskin": "hat"},
+         "outfits": ["tee", "tee", "jumper"], "accessoryOf": {"suit": "hoop"}, "bodyOf": {"gown": "June"},
+         "fits": {"hoop": {"bun": {"show": false}, "braid": {"at": [0.2, 0.1], "scale": 1.5, "turn": 20}}}, "otherHair": ["bun", "braid"], "hairOf": {"oilskin": "hat"},
          "avatar": {"outfits": ["knit", "suit"], "hair": ["bob"]},
          "trays": [{"chapter": 2, "outfits": ["tee", "sundress", "blazer", "gown"]},
                    {"chapter": 3, "track": 2, "outfits": ["tee", "silk"]},
@@ -39,9 +40,10 @@ constexpr const char* wardrobeScene = R"(
   <View name="Center"/>
   <Node name="Characters" tag="CharactersTag">
     <Character name="You"><also><CharacterVariants/><CharacterHairstyles/><CharacterAccessories/>
-        <CharacterFacialFeatures/><CharacterClothes/></also>
+        <CharacterFacialFeatures/><CharacterBodyAccessories accessoryParent="pieces"/><CharacterClothes/></also>
+      <Node name="pieces"><Node name="gown"/><Node name="suit"/></Node>
       <Figure name="figure">
-        <SpriteRenderer name="clothes"/><SpriteRenderer name="marks"/><SpriteRenderer name="marks"/>
+        <SpriteRenderer name="body"/><SpriteRenderer name="clothes"/><SpriteRenderer name="marks"/><SpriteRenderer name="marks"/>
         <SpriteRenderer name="accessories"/><SpriteRenderer name="accessories"/><SpriteRenderer name="accessories"/>
       </Figure></Character>
   </Node>
@@ -187,6 +189,35 @@ TEST_F(LooksTest, CommandsPutThingsOnHeadAndFace) {
   EXPECT_EQ(Seen("marks"), "oil ");
   clothes->ChangeDress("gown");
   EXPECT_EQ(Seen("accessories"), "spectacles flower ");
+}
+
+TEST_F(LooksTest, AnOutfitMayBringItsOwnBodyAndPieces) {
+  Node* pieces = Scenes::FindNode("You", Hidden::Too)->Find("pieces");
+  struct Row {
+    const char *outfit, *body, *piece;
+  };
+  for (const Row& row : {Row{"gown", "June", "gown"}, {"suit", "Maya", "suit"}, {"tee", "Maya", ""}}) {
+    clothes->ChangeDress(row.outfit);
+    Node* you = Scenes::FindNode("You", Hidden::Too);
+    you->SetActive(true);
+    EXPECT_EQ(you->FindBelow("body")->Get<SpriteRenderer>()->GetSprite(),
+              Sprite::FromPath(fmt::format("Figures/{}/Body/hip", row.body)));
+    for (Node* piece : pieces->Children())
+      EXPECT_EQ(piece->IsActive(), piece->name == row.piece) << row.outfit;
+  }
+}
+
+TEST_F(LooksTest, WhatIsOnTheHeadFitsTheHair) {
+  clothes->ChangeDress("suit");
+  auto hoop = [] { return Seen("accessories"); };
+  EXPECT_EQ(hoop(), "hoop");
+  hair->SelectOtherInGameHair(1);
+  EXPECT_EQ(hoop(), "") << "there is no room under a bun";
+  hair->SelectOtherInGameHair(2);
+  EXPECT_EQ(hoop(), "hoop");
+  auto layers = Scenes::FindNode("You")->AllBelow<SpriteRenderer>();
+  auto last = std::ranges::find_if(layers, [](auto* layer) { return layer->GetSprite().Name() == "hoop"; });
+  EXPECT_EQ((*last)->node->Scale(), Vec2(1.5f, 1.5f));
 }
 
 TEST_F(LooksTest, CopiesLookLikeTheirOriginalWhenTheyAreShown) {

@@ -5,12 +5,15 @@
 #include "engine/app/Screen.h"
 #include "engine/app/Window.h"
 #include "engine/picture/Drawing.h"
+#include "engine/picture/Image.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/picture/StageCamera.h"
+#include "engine/sound/AudioSource.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Input.h"
 #include "flow/Block.h"
 #include "flow/Flowchart.h"
+#include "flow/NarrativeLog.h"
 #include "services/Analytics.h"
 #include "start/VymFirebaseInitialize.h"
 #include "state/GameConstants.h"
@@ -32,6 +35,7 @@ constexpr const char* commandScene = R"(
   <Node name="Characters" tag="CharactersTag"><Character name="Maya" nameText="Maya">
     <also><ExpressionChange/></also>
     <Node name="expressions"/><Node name="expressions"/><Node name="expressions"/><Node name="expressions"/>
+    <Node name="Highlights" active="false"/><Node name="Mask" active="false"/>
   </Character></Node>
   <Canvas name="DialogBoxes">
     <SayDialog name="left"><also><Writer targetTextObject="storyText"/></also><Label name="storyText"/></SayDialog>
@@ -41,7 +45,8 @@ constexpr const char* commandScene = R"(
   <SpriteRenderer name="OffScreenProp"><SpriteRenderer name="held"/><SpriteRenderer name="shine"/></SpriteRenderer>
   <CharacterManagement/>
   <Node name="Love"/><PropHolder name="Hand" active="false"/>
-  <AllBackgrounds BGs="Backgrounds/Cafe" Props="Props/Letter" PropsObjects="Things/Lamp" propHolder="Hand"/>
+  <PlotTwistHandler name="Twist" active="false"><Node name="plotTwistText"><also><Label/><TextLocalize/></also></Node></PlotTwistHandler>
+  <AllBackgrounds BGs="Backgrounds/Cafe" Props="Props/Letter" PropsObjects="Things/Lamp"/>
 </Scene>)";
 
 struct StoryCommands : testing::Test {
@@ -142,6 +147,50 @@ TEST_F(StoryCommands, ThingsAreHeldUntilTheNextLine) {
   }
 }
 
+TEST_F(StoryCommands, AThingThatTheSceneLacksIsTold) {
+  Play("<ShowPropObject propName='Lantern'/>");
+  EXPECT_TRUE(IsOver());
+  EXPECT_TRUE(std::ranges::any_of(Log::Recent(), [](const auto& line) {
+    return line.level == Log::Level::Warning && line.text.find("'Lantern'") != line.text.npos;
+  }));
+}
+
+TEST_F(StoryCommands, WhatChangesEverythingLeavesWithTheNextLine) {
+  Play(
+      "<ShowPlotTwistMessage messageLocalizationKey='bride'/><SayDialogEdit>One</SayDialogEdit>"
+      "<SayDialogEdit>Two</SayDialogEdit>");
+  EXPECT_TRUE(Scenes::FindNode("Twist"));
+  Tap();
+  EXPECT_EQ(Said(), "narration: Two");
+  EXPECT_FALSE(Scenes::FindNode("Twist"));
+}
+
+TEST_F(StoryCommands, ALightFallsOnOneOfThem) {
+  Play("<SetTriangle character='Maya' enable='true'/><Wait duration='1'/><SetTriangle character='Maya'/>");
+  Node *light = Scenes::FindNode("Highlights", Hidden::Too), *dark = Scenes::FindNode("Mask", Hidden::Too);
+  EXPECT_TRUE(light->IsActive());
+  EXPECT_EQ(dark->Scale(), Vec2(1.2f, 1.2f));
+  Run(1);
+  EXPECT_FALSE(light->IsActive());
+  EXPECT_EQ(dark->Scale(), Vec2(9, 9));
+}
+
+// Also for whoever goes back.
+TEST_F(StoryCommands, SomeLinesReadDifferentlyEachTime) {
+  Play(
+      "<Call target='Asked'/></Block><Block name='Asked'>"
+      "<SayDialogEdit itemId='3'>{A river.|A cow.|Nothing.} Look!</SayDialogEdit><Call target='Asked'/>");
+  std::string kept;
+  for (const char* line : {"A river. Look!", "A cow. Look!", "Nothing. Look!", "Nothing. Look!"}) {
+    EXPECT_EQ(Said(), std::string("narration: ") + line);
+    if (kept.empty()) kept = flow::NarrativeLog::ToJson();
+    Tap();
+  }
+  flow::NarrativeLog::FromJson(kept);
+  Tap();
+  EXPECT_EQ(Said(), "narration: A cow. Look!");
+}
+
 TEST_F(StoryCommands, ThingsMoveAndTheStoryWaitsForThem) {
   Play(
       "<MoveScaleTo target='Love' toMove='3 1' toScale='2' duration='1'/><ShowLove indicator='Love' "
@@ -218,6 +267,89 @@ TEST_F(StoryCommands, AFingerMovesTheCameraBetweenTwoViews) {
   app->Frames(1);
   EXPECT_EQ(camera->node->WorldPosition(), Vec2(5, 1));
   EXPECT_EQ(camera->Size(), 2);
+}
+
+TEST_F(StoryCommands, ASignSaysThatOneCanSwipe) {
+  Play("");
+  auto* manager = CameraManager::Instance();
+  auto view = [](const char* name) { return Scenes::FindNode(name)->Get<flow::View>(); };
+  manager->SetSwipePanIcon(CameraManager::CreateColorTexture({1, 1, 1, 1}, 90, 60));
+  app->Frames(1);
+  EXPECT_FALSE(Scenes::FindPath("CameraManager/swipePanIcon"));
+  manager->StartSwipePan(StageCamera::Main(), view("Center"), view("Door"), 0, 1);
+  app->Frames(2);
+  Node* icon = Scenes::FindPath("CameraManager/swipePanIcon");
+  ASSERT_TRUE(icon);
+  EXPECT_EQ(icon->WorldRect().Max(), Screen::Size()) << "in the upper right corner";
+  manager->PanToPath(StageCamera::Main(), {view("Center"), view("Door")}, 1);
+  Run(1.1);
+  EXPECT_FALSE(Scenes::FindPath("CameraManager/swipePanIcon"));
+  EXPECT_EQ(StageCamera::Main()->node->WorldPosition(), Vec2(5, 1));
+}
+
+// What no story of ours needs yet: each piece as one would write it, and what is true after some seconds.
+TEST(StagePieces, DoWhatTheyAreThereFor) {
+  auto find = [](const char* name) { return Scenes::FindNode(name, Hidden::Too); };
+  auto shown = [&](std::initializer_list<const char*> names) {
+    std::string all;
+    for (const char* name : names) all += find(name)->IsActive() ? name : "";
+    return all;
+  };
+  struct Row {
+    const char* scene;
+    double seconds;
+    std::function<std::string()> seen;
+    const char* expected;
+  };
+  const Row rows[] = {
+      {"<EyeBlinkChanger mc_BlinkSprite='lids' accessories='glasses'><SpriteRenderer name='lids'/>"
+       "<Node name='glasses'/></EyeBlinkChanger>",
+       1.6, [&] { return std::to_string(find("lids")->Get<SpriteRenderer>()->IsEnabled()); }, "0"},
+      {"<EyeBlinkChange levelGOO='chapter' cheapBlink='pink' expensiveBlink='blue' exceptionalBlink='gold'>"
+       "<also><Animation plays='Blink'><set field='movements'>"
+       "{'Blink': {'seconds': 2, 'calls': [{'at': 1, 'name': 'EyeBlinkAnimEvent'}]}}</set></Animation></also>"
+       "<Node name='chapter'/><Node name='pink'/><Node name='blue'/><Node name='gold'/></EyeBlinkChange>",
+       1.1,
+       [&] {
+         return shown({"pink", "blue", "gold"});
+       },
+       "blue"},
+      {"<InGameMusicManager audioclips='Music/Calm, "
+       "Music/Night'><also><AudioSource/></also></InGameMusicManager>",
+       1, [] { return Scenes::Find<AudioSource>()->clip.Name(); }, "Night"},
+      {"<Canvas><SetChatMenuCurves size='900 150'><also><Image "
+       "name='bubble'/></also></SetChatMenuCurves></Canvas>",
+       0.1, [] { return fmt::format("{:.2f}", Scenes::Find<Image>()->PixelsPerUnitMultiplier()); }, "0.67"},
+      {"<Canvas><Button name='answer'><also><OptionButtonMouseEvents text='words' "
+       "selectTextColor='#ff0000'/></also>"
+       "<Label name='words'/></Button></Canvas>",
+       0.1,
+       [&] {
+         Input::Select(find("answer"));
+         std::string seen =
+             find("words")->Get<Label>()->GetColor() == Color{1, 0, 0, 1} ? "red" : "as before";
+         Input::Select(nullptr);
+         return seen +
+                (find("words")->Get<Label>()->GetColor() == Color{1, 0, 0, 1} ? ", red" : ", as before");
+       },
+       "red, as before"},
+      {"<Canvas><FTUEHeart name='heart'><also><Image/></also></FTUEHeart></Canvas>", 26,
+       [&] { return find("heart") ? "there" : "gone"; }, "gone"},
+      {"<OCChoiceSave strRef='YouS24C8lastchosen_number' strSet='copied'/>", 0.1,
+       [] { return std::to_string(In(Store::Synced).GetInt("copied", 0)); }, "3"},
+  };
+  for (const Row& row : rows) {
+    SCOPED_TRACE(row.scene);
+    std::string scene = fmt::format("<Scene>{}</Scene>", row.scene);
+    std::ranges::replace(scene, '\'', '"');
+    TestApp app{{{"Scenes/First.xml", "<Scene/>"}, {"Scenes/Told.xml", scene}}};
+    In(Store::Synced).SetString("YouS24C8lastchosen", "YouS24C8expensive");
+    In(Store::Synced).SetInt("YouS24C8lastchosen_number", 3);
+    Place{1}.MakeCurrent();
+    Scenes::Load("Told");
+    app.Run(row.seconds + 0.1);
+    EXPECT_EQ(row.seen(), row.expected);
+  }
 }
 
 // Of a plain stage, what the middle and a corner of the screen look like through each filter.
