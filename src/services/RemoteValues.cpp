@@ -27,8 +27,10 @@ std::string RemoteValues::File() {
 void RemoteValues::Fetch(int cacheSeconds, Action ended) {
   bool fresh = Clock::Real() - state->fetchedAt < cacheSeconds;
   if (!fresh || !state->succeeded) {
+    constexpr uintmax_t largest = 8 << 20;
     std::error_code why;
-    bool answers = Network::Reachable() && StandIn::Now("remote") == Outcome::Success;
+    bool answers = Network::Reachable() && StandIn::Now("remote") == Outcome::Success &&
+                   std::filesystem::file_size(File(), why) <= largest;
     auto text = answers ? ReadWholeFile(File(), why) : std::nullopt;
     state->succeeded = text && ParseOutside(*text).is_object();
     if (text && !state->succeeded) Log::Error("the remote values cannot be used");

@@ -153,6 +153,13 @@ TEST(Bundle, ADamagedOneIsRefusedAndNotKept) {
     EXPECT_NE(request.Error(), "") << name;
     EXPECT_FALSE(BundleCache::IsCached(name, 1)) << name;
   }
+  app.web->On("/good", {.bytes = good});
+  for (int64_t largest : {int64_t(good.size()) - 1, int64_t(100)}) {  // packed, and unpacked
+    auto request = BundleRequest::Download("https://host/good", 1, "", largest);
+    app.Frames(3);
+    EXPECT_TRUE(request.IsDone() && !request.Get());
+    EXPECT_FALSE(BundleCache::IsCached("good", 1));
+  }
   std::string digest = Bundle::Open("good", good)->Digest();
   for (const char* announced : {digest.c_str(), "0123"}) {
     app.web->On("/good", {.bytes = good});

@@ -119,6 +119,37 @@ TEST(Web, TalksToARealServer) {
   EXPECT_NE(server.asked.back().find("X-Key: 1X-Bad: 2\r\n"), std::string::npos);
 }
 
+TEST(Web, AFileGoesOnWhereItBrokeOff) {
+  TestApp app;
+  LoopbackServer server(
+      {{"GET /cut", "HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\nhello"},
+       {"GET /rest", HttpReply("206 Partial Content\r\nContent-Range: bytes 5-9/10", "world")},
+       {"GET /all", HttpReply("200 OK", "all again")},
+       {"GET /missing", HttpReply("404 Not Found", "no")},
+       {"GET /endless", "HTTP/1.1 200 OK\r\n\r\n" + std::string(100'000, 'x')}});
+  std::string path = app.folder / "downloads/file";
+  struct Case {
+    const char *path, *file, *asksFrom;
+    int status;
+  };
+  for (const Case& c : {Case{"/cut", "hello", "", 0},
+                        {"/missing", "hello", "bytes=5-", 404},
+                        {"/rest", "helloworld", "bytes=5-", 206},
+                        {"/all", "all again", "bytes=10-", 200},
+                        {"/endless", "", "bytes=9-", 0}}) {
+    SCOPED_TRACE(c.path);
+    auto request = WebRequest::Get(server.root + c.path).SetIdleLimit(1).SetSizeLimit(50'000).SaveTo(path);
+    request.Send();
+    RunUntilDone(app, request);
+    EXPECT_EQ(request.Status(), c.status);
+    EXPECT_EQ(request.Bytes(), "");
+    EXPECT_NE(server.asked.back().find(c.asksFrom), std::string::npos) << server.asked.back();
+    std::ifstream file(path);
+    EXPECT_EQ(std::string(std::istreambuf_iterator<char>(file), {}), c.file);
+  }
+  EXPECT_FALSE(std::filesystem::exists(path)) << "what is too large doesn't stay";
+}
+
 // Waits for a list, as a screen does.
 class ListScreen : public Component {
  public:

@@ -16,7 +16,6 @@ PerLaunch<std::vector<std::shared_ptr<Bundle>>> loaded;
 // The archive's comment, its very last bytes, is the digest of all that stands before it.
 constexpr std::string_view digestMark = "sha256:";
 constexpr size_t commentSize = digestMark.size() + 64;
-constexpr int64_t largestFile = 256 << 20;
 constexpr int64_t mostFiles = 20'000;
 
 class Sha256 {
@@ -103,11 +102,12 @@ std::shared_ptr<Bundle> Bundle::Open(const std::string& name, std::string bytes)
   zip_source_t* source = zip_source_buffer_create(bundle->bytes.data(), bundle->bytes.size(), 0, nullptr);
   bundle->archive = zip_open_from_source(source, ZIP_RDONLY, nullptr);
   if (!bundle->archive) zip_source_free(source);
-  bundle->ReadNames();
+  bundle->ReadNames(largest);
   return bundle;
 }
 
-std::shared_ptr<Bundle> Bundle::OpenFile(const std::string& name, const std::string& path) {
+std::shared_ptr<Bundle> Bundle::OpenFile(const std::string& name, const std::string& path,
+                                         int64_t mostUnpacked) {
   std::ifstream file(path, std::ios::binary | std::ios::ate);
   if (!file) throw std::runtime_error(fmt::format("the bundle {} cannot be read", name));
   int64_t size = file.tellg();
@@ -115,12 +115,12 @@ std::shared_ptr<Bundle> Bundle::OpenFile(const std::string& name, const std::str
   std::shared_ptr<Bundle> bundle(new Bundle(name));
   bundle->digest = CheckedDigest(name, file, size);
   bundle->archive = zip_open(path.c_str(), ZIP_RDONLY, nullptr);
-  bundle->ReadNames();
+  bundle->ReadNames(mostUnpacked);
   return bundle;
 }
 
-void Bundle::ReadNames() {
-  int64_t count = archive ? zip_get_num_entries(archive, 0) : -1;
+void Bundle::ReadNames(int64_t mostUnpacked) {
+  int64_t count = archive ? zip_get_num_entries(archive, 0) : -1, left = mostUnpacked;
   if (count < 0 || count > mostFiles) Damaged(name, "it is no archive, or has too many files");
   for (int64_t i = 0; i < count; ++i) {
     zip_stat_t info;
@@ -130,7 +130,8 @@ void Bundle::ReadNames() {
     if (file.starts_with('/') || file.find("..") != file.npos || file.find_first_of("\\:") != file.npos) {
       Damaged(name, "a file in it has a name that is not allowed");
     }
-    if (int64_t(info.size) > largestFile) Damaged(name, "a file in it is too large");
+    if (info.size > uint64_t(left)) Damaged(name, "it is too large");
+    left -= int64_t(info.size);
     files.emplace(file, uint64_t(i));
   }
 }

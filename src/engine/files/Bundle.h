@@ -20,6 +20,7 @@ class Bundle final : public ResourceSource {
   static std::shared_ptr<Bundle> Load(const std::string& path);
   static std::vector<std::shared_ptr<Bundle>> Loaded();
   static std::shared_ptr<Bundle> Find(std::string_view name);
+  static constexpr int64_t largest = 200 << 20;  // in bytes, all files together
   void Unload();
 
   const std::string& Name() const override { return name; }
@@ -61,7 +62,8 @@ class Bundle final : public ResourceSource {
 
   // On any thread; throws what is wrong with it. The bytes stay in memory, a file is read as needed.
   static std::shared_ptr<Bundle> Open(const std::string& name, std::string bytes);
-  static std::shared_ptr<Bundle> OpenFile(const std::string& name, const std::string& path);
+  static std::shared_ptr<Bundle> OpenFile(const std::string& name, const std::string& path,
+                                          int64_t mostUnpacked = largest);
   // Makes it a loaded one, in the place of another with its name.
   static void Add(std::shared_ptr<Bundle> bundle);
 
@@ -69,7 +71,7 @@ class Bundle final : public ResourceSource {
 
  private:
   explicit Bundle(std::string name) : name(std::move(name)) {}
-  void ReadNames();
+  void ReadNames(int64_t mostUnpacked);
   // As resource paths; all of them for "".
   std::vector<std::string> PathsOf(std::string_view asset) const;
 

@@ -63,6 +63,11 @@ std::error_code WriteWholeFile(const std::filesystem::path& path, std::string_vi
   return {};
 }
 
+std::error_code FlushFile(const std::filesystem::path& path) {
+  OpenFile file(path, O_WRONLY);
+  return file < 0 || fsync(file) != 0 ? LastError() : std::error_code();
+}
+
 void FlushFolder(const std::filesystem::path& path) {
   OpenFile folder(path, O_RDONLY | O_DIRECTORY);
   if (folder >= 0) fsync(folder);

@@ -14,6 +14,9 @@ std::optional<std::string> ReadWholeFile(const std::filesystem::path& path, std:
 // On the disk when it returns.
 std::error_code WriteWholeFile(const std::filesystem::path& path, std::string_view bytes);
 
+// Makes sure of what was written piece by piece.
+std::error_code FlushFile(const std::filesystem::path& path);
+
 // Makes renamed and removed files last.
 void FlushFolder(const std::filesystem::path& folder);
 

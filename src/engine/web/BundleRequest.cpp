@@ -20,9 +20,9 @@ std::shared_ptr<Bundle> OpenShipped(const std::string& name, const std::string& 
 
 // What is damaged is not kept, so that the next try brings it anew.
 std::shared_ptr<Bundle> OpenCached(const std::string& name, const std::string& path,
-                                   const std::string& digest) {
+                                   const std::string& digest, int64_t largest) {
   try {
-    auto bundle = Bundle::OpenFile(name, path);
+    auto bundle = Bundle::OpenFile(name, path, largest);
     if (digest.empty() || bundle->Digest() == digest) return bundle;
     throw std::runtime_error("the bundle " + name + " is another than the one that was announced");
   } catch (...) {
@@ -32,19 +32,15 @@ std::shared_ptr<Bundle> OpenCached(const std::string& name, const std::string& p
   }
 }
 
+// Beside the bundles, while it is not whole.
+std::string PartOf(const std::string& path) { return path + ".part"; }
+
 std::shared_ptr<Bundle> StoreBundle(const std::string& name, const std::string& path,
-                                    const std::string& bytes, const std::string& digest) {
-  std::string beside = path + ".new";
-  std::error_code why;
-  std::filesystem::create_directories(std::filesystem::path(path).parent_path(), why);
-  why = WriteWholeFile(beside, bytes);
-  if (!why) std::filesystem::rename(beside, path, why);
-  if (why) {
-    std::error_code none;
-    std::filesystem::remove(beside, none);  // what there is of it only fills a full disk
-    throw std::runtime_error("a bundle could not be kept: " + why.message());
-  }
-  return OpenCached(name, path, digest);
+                                    const std::string& digest, int64_t largest) {
+  std::error_code why = FlushFile(PartOf(path));
+  if (!why) std::filesystem::rename(PartOf(path), path, why);
+  if (why) throw std::runtime_error("a bundle could not be kept: " + why.message());
+  return OpenCached(name, path, digest, largest);
 }
 }  // namespace
 
@@ -74,11 +70,12 @@ BundleRequest BundleRequest::Load(const std::string& path) {
   return For(load);
 }
 
-BundleRequest BundleRequest::Download(const std::string& address, int64_t version,
-                                      const std::string& digest) {
+BundleRequest BundleRequest::Download(const std::string& address, int64_t version, const std::string& digest,
+                                      int64_t largest) {
   std::string name = BundleCache::NameOf(address), path = BundleCache::PathOf(name, version);
   if (auto load = UnderWay(name, version)) return For(load);
-  auto load = std::make_shared<Loading>(Loading{.name = name, .version = version, .digest = digest});
+  auto load = std::make_shared<Loading>(
+      Loading{.name = name, .version = version, .digest = digest, .largest = largest});
   if (path.empty()) {
     load->error = "the address names no bundle";
     load->done = true;
@@ -88,30 +85,24 @@ BundleRequest BundleRequest::Download(const std::string& address, int64_t versio
       load->bundle = loaded;
       load->done = true;
     } else {
-      Open(load, [name, path, digest] { return OpenCached(name, path, digest); });
+      Open(load, [=] { return OpenCached(name, path, digest, largest); });
     }
   } else {
     underWay->push_back(load);
-    load->web = WebRequest::Get(address).SetIdleLimit(idleLimit);
-    load->begun = std::exchange((*brokenOff)[path], "");
-    if (!load->begun.empty()) load->web.SetHeader("Range", fmt::format("bytes={}-", load->begun.size()));
+    load->web = WebRequest::Get(address).SetIdleLimit(idleLimit).SetSizeLimit(largest).SaveTo(PartOf(path));
     load->web.Send(Action::Free(&BundleRequest::OnDownloaded, load));
   }
   return For(load);
 }
 
 void BundleRequest::OnDownloaded(std::shared_ptr<Loading> load) {
+  constexpr int nothingLeft = 416;  // it was whole when the last try ended
+  if (!load->web.IsGood() && load->web.Status() != nothingLeft) {
+    load->error = load->web.Error();
+    return Finish(load);
+  }
   std::string path = BundleCache::PathOf(load->name, load->version);
-  // Some servers send all of it again.
-  bool goesOn = !load->web.Header("Content-Range").empty();
-  auto bytes = std::make_shared<std::string>(goesOn ? std::move(load->begun) : "");
-  bytes->append(load->web.TakeBytes());
-  if (load->web.IsNetworkError())
-    (*brokenOff)[path] = bytes->empty() ? std::move(load->begun) : std::move(*bytes);
-  if (!load->web.IsGood()) load->error = load->web.Error();
-  if (load->web.IsGood() && int64_t(bytes->size()) > FreeSpace()) load->error = "there is no room for it";
-  if (!load->error.empty()) return Finish(load);
-  Open(load, [load, path, bytes] { return StoreBundle(load->name, path, *bytes, load->digest); });
+  Open(load, [load, path] { return StoreBundle(load->name, path, load->digest, load->largest); });
 }
 
 void BundleRequest::Open(std::shared_ptr<Loading> load, std::function<std::shared_ptr<Bundle>()> open) {
@@ -154,13 +145,6 @@ void BundleRequest::Abort() {
 std::string BundleRequest::Error() const {
   if (!wish) return "";
   return wish->aborted ? "aborted" : wish->load->error;
-}
-
-float BundleRequest::Progress() const {
-  if (!wish) return 0;
-  if (Get()) return 1;
-  double begun = double(wish->load->begun.size()), expected = double(wish->load->web.ExpectedBytes());
-  return expected > 0 ? float((begun + double(wish->load->web.ReceivedBytes())) / (begun + expected)) : 0;
 }
 
 }  // namespace engine

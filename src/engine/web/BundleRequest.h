@@ -19,8 +19,10 @@ class BundleRequest {
   // One that ships, without holding up the frame.
   static BundleRequest Load(const std::string& path);
   // From the cache when it has this version, else from the server, and then it is kept there. A list that
-  // announces the bundle may say its digest: no other is accepted then.
-  static BundleRequest Download(const std::string& address, int64_t version, const std::string& digest = "");
+  // announces the bundle may say its digest: no other is accepted then, nor one that is larger, packed or
+  // unpacked.
+  static BundleRequest Download(const std::string& address, int64_t version, const std::string& digest = "",
+                                int64_t largest = Bundle::largest);
 
   // Others that wait for the same bundle still get it.
   void Abort();
@@ -37,14 +39,15 @@ class BundleRequest {
   bool IsHttpError() const { return wish && wish->load->web.IsHttpError(); }
   std::string Error() const;
   std::string Header(std::string_view name) const { return wish ? wish->load->web.Header(name) : ""; }
-  float Progress() const;
+  float Progress() const { return Get() ? 1 : wish ? wish->load->web.Progress() : 0; }
   int64_t ReceivedBytes() const { return wish ? wish->load->web.ReceivedBytes() : 0; }
 
  private:
   struct Loading {
     std::string name;
     int64_t version = 0;
-    std::string digest, begun;  // what had come when the last try broke off
+    std::string digest;
+    int64_t largest = 0;
     WebRequest web;
     int wishes = 0;
     bool done = false;
@@ -62,8 +65,6 @@ class BundleRequest {
   static void Finish(const std::shared_ptr<Loading>& load);
 
   static inline PerLaunch<std::vector<std::shared_ptr<Loading>>> underWay;
-  static inline PerLaunch<std::map<std::string, std::string>>
-      brokenOff;  // what has come, by where it would lie
   std::shared_ptr<Wish> wish;
 };
 

@@ -26,7 +26,8 @@ class Transfer {
     curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 10L);
     curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers);
-    curl_easy_setopt(curl, CURLOPT_ACCEPT_ENCODING, "");
+    // What goes on later has to come as it is.
+    if (exchange->path.empty()) curl_easy_setopt(curl, CURLOPT_ACCEPT_ENCODING, "");
     curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, idleSeconds);
     curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, 1L);
     curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, idleSeconds);
@@ -58,7 +59,8 @@ class Transfer {
       answer.status = int(status);
       if (status >= 400) answer.error = statusLine;
     } else {
-      answer.error = tooLarge ? "the answer is too large" : *why ? why : curl_easy_strerror(result);
+      answer.status = 0;
+      answer.error = answer.isTooLarge ? "the answer is too large" : *why ? why : curl_easy_strerror(result);
     }
     auto whole = std::make_shared<WebAnswer>(std::move(answer));
     App::Post([exchange = exchange, whole] { Web::Finish(exchange, std::move(*whole)); });
@@ -66,15 +68,25 @@ class Transfer {
 
  private:
   static size_t OnBytes(char* bytes, size_t, size_t count, Transfer* self) {
-    self->tooLarge = int64_t(self->answer.bytes.size() + count) > self->exchange->sizeLimit;
-    if (self->tooLarge || self->IsAborted()) return CURL_WRITEFUNC_ERROR;
-    if (self->answer.bytes.empty()) {
+    WebExchange& exchange = *self->exchange;
+    if (exchange.received == 0) {
       curl_off_t size = 0;
+      long status = 0;
       curl_easy_getinfo(self->curl, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &size);
-      self->exchange->expected = size;
+      curl_easy_getinfo(self->curl, CURLINFO_RESPONSE_CODE, &status);
+      exchange.expected = size;
+      self->answer.status = int(status);
     }
-    self->answer.bytes.append(bytes, count);
-    self->exchange->received = int64_t(self->answer.bytes.size());
+    int64_t come = exchange.received + int64_t(count);
+    self->answer.isTooLarge =
+        exchange.begun + std::max<int64_t>(come, exchange.expected) > exchange.sizeLimit;
+    if (self->answer.isTooLarge || self->IsAborted()) return CURL_WRITEFUNC_ERROR;
+    if (exchange.path.empty()) {
+      self->answer.bytes.append(bytes, count);
+    } else if (!exchange.Keep(self->answer, {bytes, count})) {
+      return CURL_WRITEFUNC_ERROR;
+    }
+    exchange.received = come;
     return count;
   }
 
@@ -95,7 +107,6 @@ class Transfer {
   CURL* curl;
   curl_slist* headers = nullptr;
   char why[CURL_ERROR_SIZE] = "";
-  bool tooLarge = false;
   std::string statusLine;
   WebAnswer answer;
 };

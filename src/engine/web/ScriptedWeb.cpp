@@ -52,7 +52,9 @@ bool ScriptedWeb::Advance(Transfer& transfer) {
     double more = script.rate > 0 ? (now - std::exchange(looked, now)) * script.rate : double(size);
     allCome = std::max(allCome, std::min(double(most), allCome + more));
     auto come = int64_t(allCome);
-    if (come > exchange->sizeLimit) return finish({.error = "the answer is too large"});
+    if (exchange->begun + come > exchange->sizeLimit) {
+      return finish({.error = "the answer is too large", .isTooLarge = true});
+    }
     if (exchange->received.exchange(come) != come) lastByte = now;
     exchange->expected = size;
     if (script.dropsAt >= 0 && come >= script.dropsAt) return breakOff("the connection broke");

@@ -4,6 +4,7 @@
 #include "engine/app/Background.h"
 #include "engine/app/Log.h"
 #include "engine/app/Settings.h"
+#include "engine/files/FreeSpace.h"
 #include "engine/files/WholeFile.h"
 #include "engine/text/Numbers.h"
 #include "engine/web/CurlTransport.h"
@@ -22,6 +23,7 @@ PerLaunch<State> state;
 
 constexpr std::string_view fileScheme = "file://";
 constexpr const char* noNetwork = "there is no network";
+constexpr const char* noRoom = "there is no room for it";
 
 // They can be as bad as real ones: these settings count while something comes, too.
 void Behave(ScriptedWeb::Script& server) {
@@ -90,9 +92,32 @@ void Web::Send(const std::shared_ptr<WebExchange>& exchange) {
   }
 }
 
+bool WebExchange::Keep(const WebAnswer& head, std::string_view bytes) {
+  if (head.status >= 400) return true;  // a refusal is no part of the file
+  if (!file) {
+    bool goesOn = begun > 0 && head.headers.contains("content-range");
+    if (!goesOn) begun = 0;  // some servers send all of it again
+    std::error_code none;
+    std::filesystem::create_directories(std::filesystem::path(path).parent_path(), none);
+    std::FILE* opened = std::fopen(path.c_str(), goesOn ? "r+b" : "wb");
+    if (!opened) return false;
+    file = {opened, &std::fclose};
+    std::setvbuf(opened, nullptr, _IONBF, 0);  // the next try asks how much is there
+    fseeko(opened, begun, SEEK_SET);
+  }
+  return std::fwrite(bytes.data(), 1, bytes.size(), file.get()) == bytes.size();
+}
+
 void Web::Finish(const std::shared_ptr<WebExchange>& exchange, WebAnswer answer) {
   if (std::exchange(exchange->done, true)) return;
   std::erase(state->underWay, exchange);
+  if (!exchange->path.empty()) {
+    std::string bytes = std::exchange(answer.bytes, {});
+    bool hasRoom = int64_t(bytes.size()) <= FreeSpace();
+    if (!bytes.empty() && !(hasRoom && exchange->Keep(answer, bytes))) answer.error = noRoom;
+    std::error_code none;
+    if (answer.isTooLarge) std::filesystem::remove(exchange->path, none);
+  }
   exchange->answer = std::move(answer);
   std::exchange(exchange->whenDone, {})();
 }

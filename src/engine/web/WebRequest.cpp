@@ -41,6 +41,15 @@ WebRequest& WebRequest::SetSizeLimit(int64_t bytes) {
   return *this;
 }
 
+WebRequest& WebRequest::SaveTo(const std::string& path) {
+  std::error_code none;
+  auto size = std::filesystem::file_size(path, none);
+  exchange->path = path;
+  if (none || size == 0) return *this;
+  exchange->begun = int64_t(size);
+  return SetHeader("Range", fmt::format("bytes={}-", size));
+}
+
 void WebRequest::Send(Action whenDone) {
   if (!exchange || std::exchange(exchange->sent, true)) return;
   exchange->whenDone = std::move(whenDone);
@@ -62,8 +71,9 @@ std::string WebRequest::Header(std::string_view name) const {
 
 float WebRequest::Progress() const {
   if (!exchange || exchange->done) return IsGood() ? 1 : 0;
-  int64_t expected = exchange->expected;
-  return expected > 0 ? std::min(1.f, float(double(exchange->received) / double(expected))) : 0;
+  int64_t begun = exchange->begun, expected = exchange->expected;
+  return expected > 0 ? std::min(1.f, float(double(begun + exchange->received) / double(begun + expected)))
+                      : 0;
 }
 
 }  // namespace engine

@@ -25,6 +25,9 @@ class WebRequest {
   WebRequest& SetIdleLimit(double seconds);
   WebRequest& SetSizeLimit(int64_t bytes);
 
+  // The answer goes into this file as it comes. What an earlier try has left there is not asked for again.
+  WebRequest& SaveTo(const std::string& path);
+
   // Awaiting a request sends it too. The action runs once it is over, not when it was aborted.
   void Send(Action whenDone = {});
   void Abort();

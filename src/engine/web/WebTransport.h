@@ -2,6 +2,7 @@
 
 #include <atomic>
 #include <cstdint>
+#include <cstdio>
 #include <map>
 #include <memory>
 #include <string>
@@ -16,6 +17,7 @@ struct WebAnswer {
   std::string error;                           // empty when all is well
   std::map<std::string, std::string> headers;  // names in small letters
   std::string bytes;
+  bool isTooLarge = false;
 };
 
 // A request on its way. Who carries it only reads what is asked and counts what comes.
@@ -23,9 +25,15 @@ struct WebExchange {
   std::string method = "GET", address, body;
   std::vector<std::pair<std::string, std::string>> headers;
   double idleLimit = 30;
-  int64_t sizeLimit = int64_t(512) << 20;
+  int64_t sizeLimit = 8 << 20;  // of the unpacked answer
 
-  std::atomic<int64_t> received{0}, expected{0};
+  // Where the answer goes as it comes, behind what an earlier try has brought; empty: into memory.
+  std::string path;
+  std::shared_ptr<std::FILE> file;
+  // False when the disk refuses.
+  bool Keep(const WebAnswer& head, std::string_view bytes);
+
+  std::atomic<int64_t> begun{0}, received{0}, expected{0};
   std::atomic<bool> aborted{false};
 
   bool sent = false, done = false;

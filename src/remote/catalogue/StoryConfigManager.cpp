@@ -34,8 +34,7 @@ Task StoryConfigManager::Init() {
     for (const StoryConfigInfoData& known : downloadable.storyConfigInfo) {
       if (known.id != id) continue;
       if (!StoryImagesCaching::IsStoryConfigDownloaded(id, known.v)) break;
-      BundleRequest bundle =
-          BundleRequest::Download(StoryImagesCaching::GetConfigURL(id, known.v), known.v, known.digest);
+      BundleRequest bundle = StoryImagesCaching::RequestRecord(known);
       co_await bundle;
       auto downloaded = StoryImagesCaching::TakeRecord(bundle, id);
       if (downloaded && (!record || record->version < downloaded->version)) record = std::move(downloaded);

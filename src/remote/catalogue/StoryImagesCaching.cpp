@@ -56,9 +56,14 @@ Task StoryImagesCaching::StartDownloadStoryConfigs(StoryConfigInfo list) {
 
 Task StoryImagesCaching::DownloadStoryConfig(StoryConfigInfoData story) {
   while (!GameConstants::NetAvailable()) co_await Seconds(2);
-  BundleRequest bundle = BundleRequest::Download(GetConfigURL(story.id, story.v), story.v, story.digest);
+  BundleRequest bundle = RequestRecord(story);
   co_await bundle;
   if (auto record = TakeRecord(bundle, story.id)) OnStoryConfigDownloadComplete->Raise(std::move(*record));
+}
+
+BundleRequest StoryImagesCaching::RequestRecord(const StoryConfigInfoData& story) {
+  constexpr int64_t largest = 8 << 20;
+  return BundleRequest::Download(GetConfigURL(story.id, story.v), story.v, story.digest, largest);
 }
 
 std::string StoryImagesCaching::GetConfigURL(int storyID, int version) {

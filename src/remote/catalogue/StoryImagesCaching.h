@@ -23,6 +23,7 @@ class StoryImagesCaching : public engine::Component {
   void HandleStoryConfigDownload();
 
   static std::string GetConfigURL(int storyID, int version);
+  static engine::BundleRequest RequestRecord(const StoryConfigInfoData& story);
   static bool IsStoryConfigDownloaded(int storyID, int version);
   // The record inside a downloaded bundle, which stays: the story's texts and pictures are in it too.
   static std::optional<PersistantStoryConfig> TakeRecord(const engine::BundleRequest& bundle, int storyID);
