@@ -127,6 +127,19 @@ TEST(DataFiles, NamesFromOutsideStayInTheFolder) {
   for (const auto& [name, safe] : cases) EXPECT_EQ(DataFiles::SafeName(name), safe) << name;
 }
 
+// A folder stands where the file was, as after a repair of the disk.
+TEST(Preferences, WhatCannotBeReadIsNotWrittenOver) {
+  TestApp app;
+  app.End();
+  std::filesystem::create_directories(app.folder / "preferences.json/found");
+  app.Launch();
+  Preferences::SetInt("count", 3);
+  app.End();
+  EXPECT_TRUE(std::filesystem::exists(app.folder / "preferences.json.unreadable1/found"));
+  app.Launch();
+  EXPECT_EQ(Preferences::GetInt("count"), 3);
+}
+
 TEST(Preferences, AreThereAtTheNextLaunch) {
   TestApp app;
   Preferences::SetInt("count", 3);

@@ -257,6 +257,12 @@ TEST_F(Remote, WeeklyChaptersComeOutByTheServersClockAndStayOut) {
   EXPECT_EQ(openAt(6, 1), 7u);
 }
 
+TEST_F(Remote, AWeeklyStoryWithoutAPlanStaysLocked) {
+  app.Put("ScriptableObjects/StoryUnlockData.json", R"({"storyList":[]})");
+  EXPECT_FALSE(DynamicConstants::IsChapterUnlocked(7, 1));
+  EXPECT_TRUE(DynamicConstants::IsChapterUnlocked(57, 1));
+}
+
 TEST_F(Remote, AnEventMakesItsStoryFreeForItsTime) {
   Clock::SetWall(DateTime::Of(2025, 7, 1, 11, 59, 50)->ToUnix());
   Say({{"liveops_data",

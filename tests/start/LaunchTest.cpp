@@ -294,6 +294,17 @@ TEST_F(LaunchTest, StorySavesBelongToTheAccount) {
   GameManager::SetUserId(first);
   EXPECT_EQ(SaveManager::GetFullFilePath("Story12saveDataKey"), "StorySaves/Story12saveDataKey.json");
   EXPECT_EQ(read("../second"), 2);
+
+  // What cannot be read is not taken along as nothing.
+  std::filesystem::path folder = app.folder / "StorySaves/..%2Fsecond";
+  DataFiles::Flush();
+  std::filesystem::remove_all(folder);
+  std::filesystem::create_directories(folder / "Story12saveDataKey.json");
+  std::ofstream(folder / "Story7saveDataKey.json") << "{}";
+  SaveManager::TakeAlong("third");
+  GameManager::SetUserId("third");
+  EXPECT_FALSE(saves.SaveDataExists("Story12saveDataKey"));
+  EXPECT_TRUE(saves.SaveDataExists("Story7saveDataKey"));
 }
 
 TEST_F(LaunchTest, DamagedFilesGiveWayToTheCopyBeforeThem) {

@@ -169,6 +169,14 @@ DataFiles::Content DataFiles::Read(const std::string& name, const Check& isGood)
   return content;
 }
 
+void DataFiles::SetAsideUnreadable(const std::string& name) {
+  for (const fs::path& copy : {PathOf(name), PreviousOf(PathOf(name))}) {
+    std::error_code why;
+    ReadWholeFile(copy, why);
+    if (why) SetAside(copy);
+  }
+}
+
 void DataFiles::Delete(const std::string& name) { writer->Add({PathOf(name), {}}); }
 
 std::vector<std::string> DataFiles::NamesIn(const std::string& folder) {

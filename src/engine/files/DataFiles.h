@@ -30,6 +30,8 @@ class DataFiles {
   // Sees what is still waiting. A text that the check refuses is set aside under another name, and the
   // previous one is read instead.
   static Content Read(const std::string& name, const Check& isGood = {});
+  // Makes room for a file that Read cannot read: it stays under another name.
+  static void SetAsideUnreadable(const std::string& name);
   // The file and its previous copy.
   static void Delete(const std::string& name);
   // The names of a folder's ".json" files.

@@ -19,6 +19,7 @@ class Store {
         return json.is_object() && !json.empty();
       };
       auto file = DataFiles::Read(fileName, isGood);
+      if (!file || file.isPrevious) DataFiles::SetAsideUnreadable(fileName);
       values = file ? ParseOutside(file.text) : Json::object();
     }
     return *values;

@@ -465,7 +465,8 @@ void DynamicConstants::UpdateStoryUnlockData() {
     }
   }
   for (int story : GetGenreData(GameConfig::Categories::WEEKLY).stories) {
-    if (const auto* plan = GetStoryUnlockData(story)) plan->UnlockLevels();
+    auto plan = releasePlans->find(story);
+    if (plan != releasePlans->end()) plan->second.UnlockLevels();
   }
 }
 
