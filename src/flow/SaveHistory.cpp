@@ -34,6 +34,11 @@ void SaveHistory::KeepOnly(const std::string& scene) {
   });
 }
 
+std::string SaveHistory::LatestKey() const {
+  auto point = file.savePoints.empty() ? std::nullopt : ParseRecord<SavePointData>(file.savePoints.back());
+  return point ? point->savePointKey : "";
+}
+
 bool SaveHistory::LoadLatestSavePoint() const {
   auto point = file.savePoints.empty() ? std::nullopt : ParseRecord<SavePointData>(file.savePoints.back());
   if (!point) return false;

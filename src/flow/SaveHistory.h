@@ -32,6 +32,8 @@ class SaveHistory {
   // Drops what was not saved in this scene.
   void KeepOnly(const std::string& scene);
 
+  // Of the latest save point; empty when there is none.
+  std::string LatestKey() const;
   // Opens the scene of the latest save point again and puts everything back; then its key is told as loaded.
   bool LoadLatestSavePoint() const;
 

@@ -1,23 +1,30 @@
 #include <gtest/gtest.h>
 
+#include <fstream>
+
 #include "Game.h"
 #include "Purse.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/app/App.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Settings.h"
+#include "engine/files/Bundle.h"
 #include "engine/files/BundleCache.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/tree/Scenes.h"
+#include "flow/Block.h"
+#include "flow/Flowchart.h"
 #include "remote/catalogue/StoryConfigManager.h"
 #include "remote/downloads/AssetBundleDownloadHelper.h"
 #include "remote/downloads/DownloadManager.h"
 #include "services/Analytics.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
+#include "story/saves/SaveManager.h"
 
 using namespace engine;
 using namespace vym;
+namespace fs = std::filesystem;
 using G = GameConstants;
 
 namespace {
@@ -197,6 +204,65 @@ TEST_F(DownloadTest, TheNextChapterComesWhileOneReads) {
   game.Run(0.5);
   EXPECT_EQ(Scenes::ActiveName(), home) << "behind the card, not on the download screen";
   ExpectChapter(game, "BedEleven-Night");
+}
+
+// Whole, but not the story: fetched once more, and then the player is told.
+TEST_F(DownloadTest, TheWrongContentDoesNotStay) {
+  const std::string scene = "Scenes/Story162.xml", chapter = "Stories/Story162/Chapter1.xml";
+  const std::map<std::string, std::string> wrong[] = {
+      {{"Backgrounds/Other.txt", ""}}, {{scene, "<Sce"}, {chapter, "<Node/>"}}, {{scene, "<Scene/>"}}};
+  std::string path = BundleCache::PathOf(StoryBundle{162}.Name(), StoryBundle::version);
+  for (const auto& files : wrong) {
+    AssetBundleDownloadHelper::ResetStoryDownloadState(162);
+    Play();
+    PlayWhenReady(10);
+    Scenes::Load(home);
+    game.Run(1);
+    std::ofstream(path, std::ios::binary) << Bundle::Pack(files);
+    Play();
+    PlayWhenReady(20);
+    ExpectChapter(game, "NightDesk-Night");
+    Scenes::Load(home);
+    game.Run(1);
+  }
+  // The server has nothing better.
+  fs::path server = fs::temp_directory_path() / fmt::format("talevora-server-{}", getpid());
+  fs::copy(Settings::Address("contentServer").substr(7), server, fs::copy_options::recursive);
+  Settings::Set("contentServer", "file://" + server.string());
+  for (const auto& file : fs::recursive_directory_iterator(server)) {
+    if (file.path().filename() == StoryBundle{162}.Name())
+      std::ofstream(file.path(), std::ios::binary) << Bundle::Pack(wrong[0]);
+  }
+  AssetBundleDownloadHelper::ResetStoryDownloadState(162);
+  Play();
+  game.Run(20);
+  EXPECT_TRUE(Contains(Game::OpenPopups(), std::string("DownloadRetryPopup")));
+  EXPECT_FALSE(fs::exists(path));
+  fs::remove_all(server);
+}
+
+// The reader goes on where they were, or, when that place is gone, at the chapter's beginning.
+TEST_F(DownloadTest, ThePlaceInAChapterOutlivesItsContent) {
+  Play();
+  PlayWhenReady(10);
+  ExpectChapter(game, "NightDesk-Night");
+  SaveManager& saves = SaveManager::Instance();
+  for (const char* place : {"Seven", "No longer there"}) {
+    SCOPED_TRACE(place);
+    saves.AddSavePoint(place, "");
+    saves.WriteSaveHistory("Story162saveDataKey");
+    int points = saves.NumSavePoints();
+    Scenes::Load(home);
+    game.Run(1);
+    AssetBundleDownloadHelper::ResetStoryDownloadState(162);
+    Play();
+    PlayWhenReady(10);
+    game.WaitFor("Story162");
+    game.Run(5);
+    bool isKnown = std::string(place) == "Seven";
+    EXPECT_EQ(saves.NumSavePoints(), isKnown ? points : 1);
+    EXPECT_TRUE(flow::Flowchart::Active().at(0)->FindBlock(isKnown ? place : "Start")->IsExecuting());
+  }
 }
 
 TEST_F(DownloadTest, NewerContentReplacesTheOld) {

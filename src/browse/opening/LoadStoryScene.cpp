@@ -55,13 +55,17 @@ static void ShowProgress(float share) {
   if (card) card->loadingBar->SetValue(share);
 }
 
+static bool IsLoaded(const Place& chapter) {
+  return AssetBundleDownloadHelper::IsLoaded(chapter) && AssetBundleDownloadHelper::IsTheRightOne(chapter);
+}
+
 Task LoadStoryScene::LoadAsync() {
   Place chapter = Place::Current();
   if (AssetBundleDownloadHelper::IsHere(chapter)) {
     co_await DownloadManager::Instance().Load(chapter);
     if (!G::IsMicrodramaStory()) co_await Tween::Value(this, 0, 1, 1, ActionWith<float>::Free(&ShowProgress));
   }
-  if (!AssetBundleDownloadHelper::IsLoaded(chapter)) {
+  if (!IsLoaded(chapter)) {
     SceneUtils::hideChapterDetailsPopup();
     co_await OpenScene(G::GetDownloadScene(chapter.story));
     co_return;
@@ -113,7 +117,7 @@ Task LoadStoryScene::Download(Place chapter) {
       ++bundlesHere;
     }
     co_await downloads.Load(chapter);
-    isComplete = AssetBundleDownloadHelper::IsLoaded(chapter);
+    isComplete = IsLoaded(chapter);
   }
   if (!isComplete) {
     ShowRetry();

@@ -562,6 +562,7 @@ Template Template::Find(std::string_view path) {
 }
 
 std::string Template::Path() const { return file ? file->path : ""; }
+bool Template::IsReadable() const { return file && file->unreadable.empty(); }
 
 template <class Read>
 static void ReadAndReport(const std::string& path, const std::string& unreadable, bool& reported, Read read) {

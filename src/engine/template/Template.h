@@ -23,6 +23,8 @@ class Template {
 
   explicit operator bool() const { return file != nullptr; }
   std::string Path() const;
+  // It is XML; what it says may still be wrong.
+  bool IsReadable() const;
 
   // A new node with all that is below it: created and enabled when this returns, started later. Without a
   // parent it is a root of the active scene.

@@ -1,8 +1,10 @@
 #include "remote/downloads/AssetBundleDownloadHelper.h"
 
+#include "engine/app/Log.h"
 #include "engine/files/Bundle.h"
 #include "engine/files/BundleCache.h"
 #include "engine/files/FreeSpace.h"
+#include "engine/template/Template.h"
 #include "remote/catalogue/StoryConfigManager.h"
 #include "remote/downloads/StoryBundle.h"
 #include "state/GameConstants.h"
@@ -25,6 +27,18 @@ bool AssetBundleDownloadHelper::IsLoaded(const Place& chapter) {
   return std::ranges::all_of(
       StoryBundle::For(chapter.story, chapter.Combined()),
       [](const StoryBundle& bundle) { return Bundle::Find(bundle.Name()) != nullptr; });
+}
+
+bool AssetBundleDownloadHelper::IsTheRightOne(const Place& chapter) {
+  if (StoryBundle::AllOf(chapter.story).empty()) return true;
+  std::string text = fmt::format("Stories/Story{}/Chapter{}", chapter.story, chapter.Combined());
+  std::string scene = "Scenes/" + GameConstants::GetStoryPlaySceneName(chapter.story);
+  if (Template::Find(scene).IsReadable() && Template::Find(text).IsReadable()) return true;
+  std::string common = StoryBundle{chapter.story}.Name();
+  Log::Error("the bundle {} is damaged: it does not hold the story", common);
+  if (auto loaded = Bundle::Find(common)) loaded->Unload();
+  BundleCache::Clear(common);
+  return false;
 }
 
 bool AssetBundleDownloadHelper::HasRoom() {

@@ -10,6 +10,9 @@ class AssetBundleDownloadHelper {
   // All that the chapter shows and plays.
   static bool IsHere(const Place& chapter);
   static bool IsLoaded(const Place& chapter);
+  // Content that came whole can still be the wrong one: without the story's scene, or this chapter. Then it
+  // goes, and is downloaded anew.
+  static bool IsTheRightOne(const Place& chapter);
 
   // For what a story may bring.
   static bool HasRoom();

@@ -31,11 +31,6 @@ void DownloadManager::StartDownloadingAB(const StoryBundle& bundle, DownloadMode
   if (isBusy && current != bundle && _mode == DownloadMode::Background) return;
   if (isBusy && current != bundle) ClearDownloadingIfAny();
   mode = _mode;
-  if (mode == DownloadMode::Foreground) {
-    // What was saved inside a chapter belongs to the content that is no longer here.
-    G::shouldShowBookmark = false;
-    G::SetLevelProgress(bundle.story, 0, LevelProgress::TYPE::PLAYING);
-  }
   if (current) return;
   current = bundle;
   transfer = Start(Transfer(bundle));

@@ -2,7 +2,6 @@
 
 #include "engine/app/Contains.h"
 #include "engine/files/DataFiles.h"
-#include "engine/text/Letters.h"
 #include "engine/tree/Survivors.h"
 #include "flow/FlowSignals.h"
 #include "flow/Flowchart.h"
@@ -61,7 +60,7 @@ void SaveManager::TakeAlong(const std::string& id) {
     if (from == to) continue;
     for (const std::string& name : DataFiles::NamesIn(to)) DataFiles::Delete(to + "/" + name);
     for (const std::string& name : DataFiles::NamesIn(from)) {
-      DataFiles::Write(to + "/" + name, DataFiles::Read(from + "/" + name).text);
+      if (auto save = DataFiles::Read(from + "/" + name)) DataFiles::Write(to + "/" + name, save.text);
     }
   }
 }
@@ -134,21 +133,21 @@ void SaveManager::LoadSavedGame(std::string saveDataKey) {
   bool loads = false;
   if (ReadSaveHistory(saveDataKey)) {
     saveHistory.ClearRewoundSavePoints();
-    // A chat hurries there from its start.
-    loads = !GameConstants::IsChatStory() && saveHistory.LoadLatestSavePoint();
+    bool isChat = GameConstants::IsChatStory();  // it hurries there from its start
+    // When newer content no longer knows the place, nothing of it is left in the chapter's new beginning.
+    if (!isChat && !SavePoint::IsKnown(saveHistory.LatestKey())) ClearHistory();
+    loads = !isChat && saveHistory.LoadLatestSavePoint();
   }
   if (!loads) ExecuteStartBlock();
 }
 
 void SaveManager::ExecuteBlocks(std::string savePointKey) {
   bool goesOn = SavePoint::NotifyLoaded(savePointKey);
-  for (SavePoint* point : Scenes::FindAll<SavePoint>()) {
-    if (!point->resumeOnLoad || Letters::Lower(point->Key()) != Letters::Lower(savePointKey)) continue;
+  if (SavePoint* point = SavePoint::Find(savePointKey)) {
     point->ParentBlock()->StartAfter(point);
-    return;
+  } else if (!goesOn) {
+    ExecuteStartBlock();
   }
-  // A newer version of the story may no longer know the place.
-  if (!goesOn) ExecuteStartBlock();
 }
 
 void SaveManager::ExecuteStartBlock() {

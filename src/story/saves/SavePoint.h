@@ -17,6 +17,9 @@ class SavePoint : public flow::Command {
 
   // The name of its block, unless it has one of its own.
   std::string Key() const { return customKey.empty() ? ParentBlock()->Name() : customKey; }
+  // Where the story is taken up again from it, and whether it can be.
+  static SavePoint* Find(const std::string& savePointKey);
+  static bool IsKnown(const std::string& savePointKey);
   // Starts the blocks that wait for this save point; false when there is none.
   static bool NotifyLoaded(const std::string& savePointKey);
 
