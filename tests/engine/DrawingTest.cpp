@@ -81,10 +81,11 @@ class DrawingTest : public WindowTest {
       {{"Scenes/First.xml", "<Scene/>"},
        {"Halves.png", Png(2, 1, {red, blue})},
        {"Frame.png", Png(3, 3, {red, green, red, green, blue, green, red, green, red})},
+       {"Band.png", Png(9, 1, {red, green, green, blue, blue, blue, green, green, red})},
        {"Hole.png", Png(2, 1, {white, 0})},
        {"Signs/go.png", Png(1, 1, {green})},
        {"Signs/.notdef.png", Png(1, 1, {red})},
-       {"Pictures.json", R"({"Frame": {"border": [1, 1, 1, 1]}})"},
+       {"Pictures.json", R"({"Frame": {"border": [1, 1, 1, 1]}, "Band": {"border": [1, 0, 1, 0]}})"},
        {"Shaders/Swap.glsl", "uniform float Full; void main() { color = texture(stage, at).bgra * Full; }"}}};
 };
 
@@ -124,6 +125,9 @@ TEST_F(DrawingTest, ShowsWhatTemplatesAskFor) {
       {"a nine-slice keeps its border",
        R"(<Image sprite="Frame" size="100 100" pixelsPerUnitMultiplier="0.1"/>)",
        {{{52, 52}, red}, {{100, 52}, green}, {{100, 100}, blue}, {{148, 148}, red}}},
+      {"a nine-slice with little room shows the centre of its middle",
+       R"(<Image sprite="Band" size="30 10" pixelsPerUnitMultiplier="0.1"/>)",
+       {{{88, 100}, red}, {{97, 100}, blue}, {{103, 100}, blue}, {{112, 100}, red}}},
       {"a nine-slice may be hollow",
        R"(<Image sprite="Frame" size="100 100" pixelsPerUnitMultiplier="0.1" fillCenter="false"/>)",
        {{{100, 52}, green}, {{100, 100}, black}}},

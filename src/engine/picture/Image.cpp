@@ -55,19 +55,18 @@ void Image::Draw(Painter& painter) {
   size_t count = 0;
   Slices slices = SlicesIn(rect.size);
   Rect uv = sprite ? sprite.Uv() : Rect{{0, 0}, {1, 1}};
-  auto corner = [&](size_t i, size_t j) -> Vertex {
-    Vec2 share{flipped ? 1 - slices.x[i].at : slices.x[i].at, slices.y[j].at};
-    return {rect.min + rect.size * share, uv.min + uv.size * Vec2{slices.x[i].uv, 1 - slices.y[j].uv},
-            ColorAt(share)};
+  auto corner = [&](float x, float y, float u, float v) -> Vertex {
+    Vec2 share{flipped ? 1 - x : x, y};
+    return {rect.min + rect.size * share, uv.min + uv.size * Vec2{u, 1 - v}, ColorAt(share)};
   };
-  for (size_t j = 0; j < 3; ++j) {
-    for (size_t i = 0; i < 3; ++i) {
-      bool isHole = i == 1 && j == 1 && !fillCenter;
-      if (isHole || slices.x[i + 1].at <= slices.x[i].at || slices.y[j + 1].at <= slices.y[j].at) continue;
-      corners[count++] = corner(i, j);
-      corners[count++] = corner(i + 1, j);
-      corners[count++] = corner(i + 1, j + 1);
-      corners[count++] = corner(i, j + 1);
+  for (const Slice& y : slices.y) {
+    for (const Slice& x : slices.x) {
+      bool isHole = &x == &slices.x[1] && &y == &slices.y[1] && !fillCenter;
+      if (isHole || x.to <= x.from || y.to <= y.from) continue;
+      corners[count++] = corner(x.from, y.from, x.uvFrom, y.uvFrom);
+      corners[count++] = corner(x.to, y.from, x.uvTo, y.uvFrom);
+      corners[count++] = corner(x.to, y.to, x.uvTo, y.uvTo);
+      corners[count++] = corner(x.from, y.to, x.uvFrom, y.uvTo);
     }
   }
   painter.Quads(sprite ? sprite.GetTexture() : nullptr, {corners.data(), count});
@@ -82,10 +81,8 @@ Image::Slices Image::SlicesIn(Vec2 size) const {
     // A rectangle smaller than its borders squeezes them.
     float scale = std::min({1 / pixelsPerUnitMultiplier, size.x / std::max(1.f, border.left + border.right),
                             size.y / std::max(1.f, border.bottom + border.top)});
-    slices.x[1] = {border.left * scale / size.x, border.left / own.x};
-    slices.x[2] = {1 - border.right * scale / size.x, 1 - border.right / own.x};
-    slices.y[1] = {border.bottom * scale / size.y, border.bottom / own.y};
-    slices.y[2] = {1 - border.top * scale / size.y, 1 - border.top / own.y};
+    slices.x = Cut(size.x, own.x, border.left, border.right, scale);
+    slices.y = Cut(size.y, own.y, border.bottom, border.top, scale);
   }
   if (fill == Fill::Left) Keep(slices.x, 0, fillAmount);
   if (fill == Fill::Right) Keep(slices.x, 1 - fillAmount, 1);
@@ -94,17 +91,28 @@ Image::Slices Image::SlicesIn(Vec2 size) const {
   return slices;
 }
 
+std::array<Image::Slice, 3> Image::Cut(float size, float own, float low, float high, float scale) {
+  float from = low * scale / size, to = 1 - high * scale / size;
+  // Where there is less room than the middle needs, only its centre is seen: squeezed, it would be drawn from
+  // a smaller copy than the border, and blurred at their seam.
+  float centre = (low + own - high) / 2, half = std::min(own - high - low, (to - from) * size / scale) / 2;
+  return {{{0, from, 0, low / own},
+           {from, to, (centre - half) / own, (centre + half) / own},
+           {to, 1, 1 - high / own, 1}}};
+}
+
 // Cuts off what lies outside, without moving the rest.
-void Image::Keep(std::array<Cut, 4>& cuts, float from, float to) {
-  std::array<Cut, 4> whole = cuts;
-  for (Cut& cut : cuts) {
-    cut.at = std::clamp(cut.at, from, to);
-    for (size_t i = 0; i < 3; ++i) {
-      const Cut &low = whole[i], &high = whole[i + 1];
-      if (high.at <= low.at || cut.at < low.at || cut.at > high.at) continue;
-      cut.uv = Mix(low.uv, high.uv, (cut.at - low.at) / (high.at - low.at));
-      break;
-    }
+void Image::Keep(std::array<Slice, 3>& slices, float from, float to) {
+  for (Slice& slice : slices) {
+    Slice whole = slice;
+    if (whole.to <= whole.from) continue;
+    auto uv = [&](float at) {
+      return Mix(whole.uvFrom, whole.uvTo, (at - whole.from) / (whole.to - whole.from));
+    };
+    slice.from = std::clamp(whole.from, from, to);
+    slice.to = std::clamp(whole.to, from, to);
+    slice.uvFrom = uv(slice.from);
+    slice.uvTo = uv(slice.to);
   }
 }
 

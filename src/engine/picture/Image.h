@@ -49,14 +49,15 @@ class Image : public Visual, public LayoutPart, public HasSides {
     Node::MarkChanged();
   }
   Rect Placed() const;
-  struct Cut {
-    float at, uv;
+  struct Slice {
+    float from, to, uvFrom, uvTo;
   };
   struct Slices {
-    std::array<Cut, 4> x{{{0, 0}, {0, 0}, {1, 1}, {1, 1}}}, y = x;
+    std::array<Slice, 3> x{{{0, 0, 0, 0}, {0, 1, 0, 1}, {1, 1, 1, 1}}}, y = x;
   };
   Slices SlicesIn(Vec2 size) const;
-  static void Keep(std::array<Cut, 4>& cuts, float from, float to);
+  static std::array<Slice, 3> Cut(float size, float own, float low, float high, float scale);
+  static void Keep(std::array<Slice, 3>& slices, float from, float to);
   void DrawPie(Painter& painter, const Rect& rect) const;
   Color ColorAt(Vec2 share) const;
 
