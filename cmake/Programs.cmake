@@ -96,7 +96,9 @@ target_precompile_headers(harness REUSE_FROM engine)
 test_program(game_tests FOLDERS flow services state start ui remote story chapter browse economy dressup
              rewards ads analytics accounts minigames devtools ROOMS ${game} harness)
 if(TARGET game_tests)
-  target_link_libraries(game_tests PRIVATE game_headers)
+  # One of them looks at the game's window. The headers of X11 take many short names.
+  target_link_libraries(game_tests PRIVATE game_headers X11 Xtst)
+  set_source_files_properties(tests/start/Desktop.cpp PROPERTIES SKIP_UNITY_BUILD_INCLUSION ON)
   target_precompile_headers(game_tests REUSE_FROM engine)
 endif()
 
