@@ -82,7 +82,7 @@ TEST_F(ShippedStoriesTest, SavedChoicesLeadToDrawnOutfits) {
 
 // What an answer leaves for later chapters, somebody there speaks of: a name that nobody reads is a slip.
 TEST_F(ShippedStoriesTest, WhatAStoryKeepsIsReadAgain) {
-  for (int story : {158, 162}) {
+  for (int story : {12, 158, 162}) {
     std::set<std::string> kept, read;
     for (const pugi::xml_document& chapter : ChaptersOf(story)) {
       for (auto found : chapter.select_nodes("//*[@playerPrefKey]")) {
