@@ -1,0 +1,27 @@
+"""Who goes up and down between the floors."""
+import scenes.staircase
+import scenes.third_floor
+from closeups.two import AREA, dark_before, drawn
+from kit.body import Pose
+from kit.closeups import *
+from people.acting import actor, in_light, put
+
+
+def pictures():
+    # A red gown comes down, very slowly. Whose head is above it only the player knows.
+    hall = group(drawn(scenes.staircase, 'Staircase-Evening'), at=(-1690, -1020), scale=2.1)
+    down = Pose(
+        near=((318, 748), (352, 914)), far=((664, 742), (740, 850)), far_hand=('flat', -70), sway=(14, 4, -30)
+    )
+    gown = put(actor('Maya', down, 'gown', '#c8385a'), 800, -470, 1.55)
+    frame = f'<clipPath id="frame">{box(20, 20, WIDTH - 40, HEIGHT - 40)}</clipPath>'
+    lit_gown = in_light(
+        gown, shade='#b890b0', rim='#ffe0a8', toward=(0.6, -1), wide=9, lamps=[(1100, 500, 900, '#ffe8d0')], area=AREA
+    )
+    yield closeup('GownOnStairs', hall + frame + lit_gown)
+
+    # They go up side by side, one step at a time.
+    stairs = group(drawn(scenes.third_floor, '/ThirdFloor-Night'), at=(-1382, -420), scale=1.9)
+    maya, noah = (actor(name, Pose(), 'tee', '#c8385a', nod=8) for name in ('Maya', 'Noah'))
+    both = put(maya, 740, 900, 0.62), put(noah, 940, 870, 0.62)
+    yield closeup('CountingStairs', stairs + dark_before('#1c1a48', '#a8bcff', *both))
