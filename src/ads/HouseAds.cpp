@@ -1,6 +1,7 @@
 #include "ads/HouseAds.h"
 
 #include "ads/AdRewards.h"
+#include "browse/opening/LoadStoryScene.h"
 #include "engine/text/Numbers.h"
 #include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
@@ -17,7 +18,9 @@ using G = GameConstants;
 static int NextStory() {
   static PerLaunch<size_t> turn{size_t(0)};
   std::vector<int> stories = GameData::gameConfigManager->GetAvailableStories();
-  std::erase(stories, int(G::currentStoryNumber));
+  std::erase_if(stories, [](int story) {
+    return story == G::currentStoryNumber || !LoadStoryScene::IsHere(story);
+  });
   return stories.empty() ? *G::currentStoryNumber : stories[(*turn)++ % stories.size()];
 }
 

@@ -28,7 +28,8 @@ using namespace vym;
 
 // From the tap on a story through its chapters, as a player walks it.
 struct RoadTest : testing::Test {
-  RoadTest() {
+  explicit RoadTest(bool isGreeted = false) {
+    game.greets = isGreeted;
     game.Launch();
     GoHome();
   }
