@@ -1,5 +1,6 @@
 #include "Game.h"
 
+#include <fstream>
 #include <stdexcept>
 
 #include "browse/home/HomeGreetings.h"
@@ -16,6 +17,7 @@
 #include "engine/widgets/Widget.h"
 #include "rewards/gifts/LoginRewardsPopup.h"
 #include "services/Network.h"
+#include "services/RemoteValues.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
 #include "state/ProgressionData.h"
@@ -167,6 +169,14 @@ void Game::WatchAd() {
 }
 
 void Game::SetNetwork(bool on) { services::Network::SetReachable(on); }
+
+void Game::Announce(const Json& values) {
+  std::string file = App::DataFolder() + "/announced.json";
+  std::ofstream(file) << values;
+  Settings::Set("remoteValues", file);
+  services::RemoteValues::Fetch(0, Action::Free([] { services::RemoteValues::Activate(); }));
+  Run(0.2);
+}
 
 void Game::SetScreen(Vec2 size) {
   screen = size;

@@ -38,6 +38,8 @@ class Game {
   // To its end, and closes it.
   void WatchAd();
   void SetNetwork(bool on);
+  // What the server says from now on; of all else the built-in values hold.
+  void Announce(const engine::Json& values);
   // Kept by later launches too.
   void SetScreen(engine::Vec2 size);
   void SetLanguage(const std::string& language);

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <fstream>
 #include <sstream>
 
 #include "Game.h"
@@ -15,7 +14,6 @@
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Toast.h"
 #include "services/Analytics.h"
-#include "services/RemoteValues.h"
 #include "state/GameConstants.h"
 #include "story/commands/IngameInterstitialChecker.h"
 #include "ui/popups/PopupManager.h"
@@ -40,6 +38,7 @@ struct Asker final : Component {
 struct AdServiceTest : testing::Test {
   AdServiceTest() {
     game.Launch();
+    game.Announce(Json::object());
     game.WaitFor("IntroScreen");
     Node* node = Node::Create("Asker");
     Scenes::Survive(node);
@@ -51,15 +50,6 @@ struct AdServiceTest : testing::Test {
   // In frames as long as they count.
   static void Wait(double seconds) {
     for (int i = 0; i < int(seconds * 10 + 0.5); ++i) App::Frame(0.1);
-  }
-  // What the server says from now on.
-  void Remote(const Json& values) {
-    std::string file = App::DataFolder() + "/remote.json";
-    std::ofstream(file) << values;
-    Settings::Set("remoteValues", file);
-    services::RemoteValues::Fetch(0, {});
-    services::RemoteValues::Activate();
-    Wait(0.2);
   }
   void OpenChapter() {
     Place{155}.MakeCurrent();
@@ -205,7 +195,7 @@ TEST_F(AdServiceTest, WhatCannotBeLoadedIsAskedForAgainWithLongerPauses) {
 TEST_F(AdServiceTest, TheGameStandsStillBehindAnAdAndOnlyThen) {
   OpenChapter();
   for (const char* pauses : {"1", "0"}) {
-    Remote({{"android_ad_engine_pause", pauses}});
+    game.Announce({{"android_ad_engine_pause", pauses}});
     VymAdHelper::ResetInterstitialTimer();
     asker->results.clear();
     for (auto [seconds, shows] : {std::pair{88.9, false}, {1.2, true}}) {
@@ -293,6 +283,6 @@ TEST_F(AdServiceTest, LinesGoOnUnlessABreakIsDue) {
     Wait(c.timeIsUp ? 90.1 : 59);
     EXPECT_EQ(IngameInterstitialChecker::IsAdDue(), c.due) << c.what;
   }
-  Remote({{"ad_data", {{"inGame", false}}}});
+  game.Announce({{"ad_data", {{"inGame", false}}}});
   EXPECT_FALSE(IngameInterstitialChecker::IsAdDue()) << "not in chapters, says the server";
 }

@@ -9,11 +9,9 @@
 #include "browse/home/OtherGames.h"
 #include "chapter/end/NextChapterDetails.h"
 #include "economy/offers/IapPromo.h"
-#include "engine/app/Settings.h"
 #include "engine/files/Record.h"
 #include "engine/files/Resources.h"
 #include "engine/tree/Scenes.h"
-#include "services/RemoteValues.h"
 
 using namespace engine;
 using namespace vym;
@@ -23,11 +21,7 @@ static std::string OffersOfTenVisits(const std::string& slots) {
   Game game;
   game.Launch();
   game.WaitFor("IntroScreen");
-  auto file = (std::filesystem::temp_directory_path() / fmt::format("promo-{}.json", getpid())).string();
-  std::ofstream(file) << Json{{"endscreen_promo", slots}}.dump();
-  Settings::Set("remoteValues", file);
-  services::RemoteValues::Fetch(0, Action::Free([] { services::RemoteValues::Activate(); }));
-  game.Run(1);
+  game.Announce({{"endscreen_promo", slots}});
   std::string seen;
   for (int visit = 0; visit < 10; ++visit) {
     Scenes::Load("ChapterEndScreen");
@@ -35,7 +29,6 @@ static std::string OffersOfTenVisits(const std::string& slots) {
     auto* card = Scenes::Find<IapPromo>();
     seen += card ? card->Product()->ID.back() : Scenes::Find<PromoImageHead>() ? 'g' : '-';
   }
-  std::filesystem::remove(file);
   return seen;
 }
 

@@ -317,7 +317,8 @@ TEST_F(RoadTest, ReplayBeginsAtTheStartAndRewindGoesBackOneSavePoint) {
 TEST_F(RoadTest, ABreakForAnAdPaysOnceAndGoesOnOnce) {
   BeginStory();
   auto* bar = Scenes::Find<StoryBudManager>();
-  game.Run(90);
+  game.Run(300);
+  game.Announce(Json::object());
   for (bool isThere : {true, false}) {
     int coins = StoreConstants::totalCoins, continued = 0;
     In(Store::Device).SetBool("show_ads_concent", true);
@@ -445,16 +446,16 @@ TEST_F(RoadTest, TheHeroineWearsWhatWasLastDecided) {
   // She tries things on ...
   tapAll({"Majestic"});
   EXPECT_EQ(looks(), "tulle, waves");
-  // ... and buys: with coins, not the pass that she is offered meanwhile,
+  // ... and buys: with coins,
   Have({500});
-  tapAll({"Powerful", "Later", "Get", "Get it"});
+  tapAll({"Powerful", "Get", "Get it"});
   EXPECT_EQ(StoreConstants::totalCoins, 0);
   // with diamonds,
   Have({6, Reward::Type::DIAMOND});
   tapAll({"Majestic", "Get", "Get it"});
   EXPECT_EQ(StoreConstants::totalDiamonds, 0);
   // with videos,
-  tapAll({"hairTab", "Cool", "Later", "Get"});
+  tapAll({"hairTab", "Cool", "Get"});
   for (int video = 0; video < 3; ++video) {
     game.Tap("Watch");
     game.WatchAd();

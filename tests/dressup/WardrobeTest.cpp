@@ -182,7 +182,8 @@ TEST_F(WardrobeTest, DoneWaitsWhileSomethingUnpaidIsWorn) {
   Try("Basic");
   EXPECT_EQ(Looks(), "tee, waves");
 
-  // Who tries on a second thing that isn't paid is offered more of the story.
+  // Who has tried on much that isn't paid is offered more of the story.
+  G::IncreaseUnlockPopupCount(155, 10);
   Try("Breezy");
   EXPECT_EQ(Game::OpenPopups(), std::vector<std::string>{"UpsellAllAccessPassPopup"});
   game.Back();

@@ -178,6 +178,7 @@ TEST_F(StoreTest, AStoryWithItsOwnOfferSellsTheChaptersAroundTheReader) {
 }
 
 TEST_F(StoreTest, ReadingWithoutAdsIsOfferedAfterAnAdOnceARunAndTwiceEver) {
+  game.Announce(Json::object());
   EXPECT_FALSE(RemoveAdsPopup::NeedToShow());
   RemoveAdsPopup::IntersitialCount = 1;
   EXPECT_TRUE(RemoveAdsPopup::NeedToShow());
