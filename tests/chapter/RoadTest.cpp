@@ -214,6 +214,7 @@ TEST_F(RoadTest, WithoutNetworkOneChapterIsAllowed) {
   game.Tap("nextButton");
   game.WaitFor("Story155", 2);
   EXPECT_EQ(G::combinedChapterNumber(), 2);
+  EXPECT_EQ(G::offlinePlays, 0) << "the next time without network one is allowed again";
 }
 
 TEST_F(RoadTest, ARewardIsPaidOnceHoweverItIsTaken) {

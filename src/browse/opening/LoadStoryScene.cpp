@@ -83,7 +83,7 @@ static const char* Screen(const std::string& scene) {
 Task LoadStoryScene::OpenStory() {
   G::isDetailsShown = false;
   G::isFirstSceneForAds = true;
-  if (!G::NetAvailable()) G::offlinePlays += 1;
+  G::offlinePlays = G::NetAvailable() ? 0 : G::offlinePlays + 1;
   std::string scene = G::GetStoryPlaySceneName(), screen = Screen(Scenes::ActiveName());
   StoryLaunchEvents::LoadStoryEvents("start", scene, screen);
   StoryLaunchEvents::LoadStoryEvents("complete", scene, screen);
