@@ -5,6 +5,7 @@
 #include "browse/home/DefaultThumbnailUI.h"
 #include "browse/home/UpdateStoryIcon.h"
 #include "engine/app/Contains.h"
+#include "engine/files/Bundle.h"
 #include "engine/files/Resources.h"
 #include "engine/picture/Image.h"
 #include "engine/text/Letters.h"
@@ -57,20 +58,27 @@ std::optional<UnlockChaptersData> StoryConfig::GetUnlockChaptersData() const {
   return Resources::Data<UnlockChaptersData>(persistantStoryConfig->unlockChaptersData);
 }
 
+std::string StoryConfig::PathOf(const std::string& asset) const {
+  auto own = Bundle::Find(StoryImagesCaching::GetConfigName(GetStoryID()));
+  bool isThere = own && !asset.empty() && !own->List(asset + ".").empty();
+  return isThere ? fmt::format("{}:{}", own->Name(), asset) : asset;
+}
+
 // --- Pictures
 
 using AssetType = StoryAssetType;
 
 // What the record names counts before what ships under the story's number.
 Sprite StoryConfig::OwnImage(AssetType type, int part) const {
-  if (type == AssetType::THUMBNAIL) return Sprite::FromPath(persistantStoryConfig->thumbnail);
+  auto picture = [this](const std::string& path) { return Sprite::FromPath(PathOf(path)); };
+  if (type == AssetType::THUMBNAIL) return picture(persistantStoryConfig->thumbnail);
   if (type == AssetType::HERO)
-    return Sprite::FromPath(fmt::format("StoryIcons/Heroes/Story{}-{}", GetStoryID(), part));
+    return picture(fmt::format("StoryIcons/Heroes/Story{}-{}", GetStoryID(), part));
   bool isBanner = type == AssetType::BANNER;
   const auto& named = isBanner ? persistantStoryConfig->banners : persistantStoryConfig->introImages;
-  if (part >= 1 && size_t(part) <= named.size()) return Sprite::FromPath(named[size_t(part) - 1]);
-  return Sprite::FromPath(isBanner ? fmt::format("StoryIcons/Banners/StoryBanner{}-{}", GetStoryID(), part)
-                                   : fmt::format("StoryIcons/Intro/Story{}-{}", GetStoryID(), part));
+  if (part >= 1 && size_t(part) <= named.size()) return picture(named[size_t(part) - 1]);
+  return picture(isBanner ? fmt::format("StoryIcons/Banners/StoryBanner{}-{}", GetStoryID(), part)
+                          : fmt::format("StoryIcons/Intro/Story{}-{}", GetStoryID(), part));
 }
 
 Sprite StoryConfig::GetImage(AssetType type, int part) const {

@@ -72,6 +72,10 @@ class StoryConfig {
   bool IsLanguageAvailable(const std::string& language, bool isCode = false) const;
   const std::string& GetLocalizationAsset() const { return persistantStoryConfig->localization; }
 
+  // Where texts and pictures of the story are read: what came with a downloaded record goes before what ships
+  // under the same path.
+  std::string PathOf(const std::string& asset) const;
+
   // Pictures, each the default one until the story has its own. Parts count from 1.
   engine::Sprite GetThumbnail() const;
   engine::Sprite GetBanner(int part) const;

@@ -37,7 +37,9 @@ Task StoryConfigManager::Init() {
       BundleRequest bundle = StoryImagesCaching::RequestRecord(known);
       co_await bundle;
       auto downloaded = StoryImagesCaching::TakeRecord(bundle, id);
-      if (downloaded && (!record || record->version < downloaded->version)) record = std::move(downloaded);
+      bool isNewer = downloaded && (!record || record->version < downloaded->version);
+      if (isNewer) record = std::move(downloaded);
+      if (!isNewer && bundle.Get()) bundle.Get()->Unload();
       break;
     }
     if (record) catalogue->AddStoryConfig(std::move(*record));
@@ -79,6 +81,7 @@ void StoryConfigManager::OnStoryConfigDownloadComplete(PersistantStoryConfig rec
   } else if (storyConfigs[places[id]]->GetVersion() < record.version) {
     storyConfigs[places[id]]->Init(std::move(record));
   } else {
+    if (auto unused = Bundle::Find(StoryImagesCaching::GetConfigName(id))) unused->Unload();
     return;
   }
   std::string code = GameConstants::GetLocalizationLanguageCode(GameConstants::currentLanguage);
@@ -89,7 +92,7 @@ void StoryConfigManager::OnStoryConfigDownloadComplete(PersistantStoryConfig rec
 
 void StoryConfigManager::LoadLocalization(const StoryConfig& story, const std::string& code, bool _override) {
   if (!story.GetLocalizationAsset().empty()) {
-    TextLocalization::Load(Resources::Text(story.GetLocalizationAsset()), code, _override);
+    TextLocalization::Load(Resources::Text(story.PathOf(story.GetLocalizationAsset())), code, _override);
   }
 }
 

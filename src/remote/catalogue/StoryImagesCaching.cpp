@@ -67,8 +67,8 @@ BundleRequest StoryImagesCaching::RequestRecord(const StoryConfigInfoData& story
 }
 
 std::string StoryImagesCaching::GetConfigURL(int storyID, int version) {
-  return fmt::format("{0}/{1}/live/story{2}/configs/{3}/storyconfig_{2}", DynamicConstants::baseURL(),
-                     DynamicConstants::platform, storyID, version);
+  return fmt::format("{}/{}/live/story{}/configs/{}/{}", DynamicConstants::baseURL(),
+                     DynamicConstants::platform, storyID, version, GetConfigName(storyID));
 }
 
 bool StoryImagesCaching::IsStoryConfigDownloaded(int storyID, int version) {

@@ -23,6 +23,8 @@ class StoryImagesCaching : public engine::Component {
   void HandleStoryConfigDownload();
 
   static std::string GetConfigURL(int storyID, int version);
+  // Of the bundle that brings a record.
+  static std::string GetConfigName(int storyID) { return fmt::format("storyconfig_{}", storyID); }
   static engine::BundleRequest RequestRecord(const StoryConfigInfoData& story);
   static bool IsStoryConfigDownloaded(int storyID, int version);
   // The record inside a downloaded bundle, which stays: the story's texts and pictures are in it too.
