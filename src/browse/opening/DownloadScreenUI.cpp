@@ -46,7 +46,11 @@ void DownloadScreenUI::Created() {
   downloadText->SetText(LocalizeConstants::Filled("story_on_its_way", name));
   storyName->SetText(LocalizeConstants::StoryLocalized(config->GetStoryID()));
   categoryName->SetText(TextLocalization::Get(G::GetGenreDisplayKey(config)));
-  for (const Ref<Image>& picture : {StoryThumb, cover}) config->SetThumbnail(picture);
+  for (const Ref<Image>& picture : {StoryThumb, cover}) config->SetIntroImage(1, picture);
+  preloadUI->Need<Image>()->SetColor(config->GetDownloadBGColor());
+  for (const Ref<Label>& text : {downloadText, downloadHint, downloadProgressText}) {
+    text->SetColor(config->GetDownloadTextColor());
+  }
   std::string about = TextLocalization::Get(fmt::format("story_description_{}", config->GetStoryID()));
   LocalizeConstants::SetDescription(storyDescription, about);
   downloadHint->SetText(LocalizeConstants::Filled("play_while_waiting", DynamicConstants::minigameMaxCoins));
