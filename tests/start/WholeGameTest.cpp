@@ -1,5 +1,6 @@
 #include <fmt/ranges.h>
 #include <gtest/gtest.h>
+#include <malloc.h>
 #include <unistd.h>
 
 #include <deque>
@@ -128,6 +129,9 @@ class Robot {
     if (IsFreeAtHome()) why = "a story does not open";
     return why.empty();
   }
+
+  // Seconds of play so far.
+  double Played() const { return earlier + Clock::Unscaled(); }
 
   std::string Tell() const {
     if (const char* file = std::getenv("SHOT")) {
@@ -374,6 +378,7 @@ class Robot {
     if (killed) std::filesystem::copy(Folder(), left, std::filesystem::copy_options::recursive);
     int coins = StoreConstants::totalCoins, diamonds = StoreConstants::totalDiamonds;
     std::set<std::string> before = *had;
+    earlier = Played();
     game.End();
     if (killed) {
       std::filesystem::remove_all(Folder());
@@ -420,11 +425,29 @@ class Robot {
   std::map<std::string, int> tried;
   // What was paid for, in the save that is open.
   std::shared_ptr<std::set<std::string>> had = std::make_shared<std::set<std::string>>();
+  double earlier = 0;  // seconds of play in the launches before
   std::deque<std::string> done;
   std::string why;
 };
 
+size_t MemoryInUse() {
+  auto heap = mallinfo2();
+  return heap.uordblks + heap.hblkhd;
+}
+
 }  // namespace
+
+// What the first hour needed is enough for all others.
+TEST(WholeGame, SixHoursNeedNoMoreMemoryThanOne) {
+  Robot robot(1);
+  std::vector<size_t> atHome;
+  for (int hour = 1; hour <= 6; ++hour) {
+    while (robot.Played() < hour * 3600) ASSERT_TRUE(robot.Play(100)) << robot.Tell();
+    ASSERT_TRUE(robot.GoHome()) << robot.Tell();
+    atHome.push_back(MemoryInUse());
+  }
+  EXPECT_LE(atHome.back(), atHome.front() * 11 / 10) << fmt::format("{}", fmt::join(atHome, ", "));
+}
 
 TEST(WholeGame, ARobotPlaysEverything) {
   auto number = [](const char* name, int otherwise) {
