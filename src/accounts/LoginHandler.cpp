@@ -120,8 +120,20 @@ Task LoginHandler::LoginErrorPopup(Type type, std::string source) {
   popup->SetEmoticon(EMOTICON_TYPE::TRY_AGAIN);
   popup->SetInfo(title, Text("sign_in_error_main_text"), Action::Free(closed, source, platform),
                  Text("try_again"));
+  popup->SetAnswer(Action::Free(&LoginHandler::TryAgain, type, source));
   popup->Show();
   AccountEvents::SignInErrorEvents("shown", source, platform);
+}
+
+// Whatever screen the first try came from may be gone.
+void LoginHandler::TryAgain(Type type, std::string source) {
+  std::string platform = G::GetPlatformName(type);
+  AccountEvents::SignInErrorEvents("tap", source, platform, "try_again");
+  if (!G::isNetConnected(source, platform)) return;
+  AccountEvents::LoginProcessEvents("start", source, platform);
+  auto* handler = GameManager::Instance()->node->GetOrAdd<LoginHandler>();
+  handler->source = source;
+  handler->InitLogin(type);
 }
 
 void LoginHandler::Resume() {
@@ -212,6 +224,7 @@ Task LoginHandler::DeleteAccount(Type type) {
   if (!*deleted) co_return;
   AccountProgress::GoOnHere();
   onLogoutCallback->Raise();
+  Tell("", Text("delete_account_done"));
 }
 
 // --- Leaving one provider

@@ -37,6 +37,7 @@ class LoginHandler : public engine::Component {
   void InitLogin(Type type);
   void OnLoginResult(Type type, SocialManager::SocialState state, SocialManager::SocialProcessResult result);
   static engine::Task LoginErrorPopup(Type type, std::string source);
+  static void TryAgain(Type type, std::string source);
 
   void InitLogout(Type type);
   static void OnLogoutResult(Type type);

@@ -10,6 +10,7 @@
 #include "accounts/popups/LoginPopup.h"
 #include "browse/settings/SettingsUIScript.h"
 #include "engine/app/App.h"
+#include "engine/app/Contains.h"
 #include "engine/app/Settings.h"
 #include "engine/files/DataFiles.h"
 #include "engine/tree/Scenes.h"
@@ -19,6 +20,7 @@
 #include "state/GameData.h"
 #include "story/saves/SaveManager.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 using namespace vym;
@@ -213,6 +215,23 @@ TEST_F(AccountProgressTest, WhoSignsOutAndInAgainGoesOn) {
   }
 }
 
+// Only the button tries again, with the same provider.
+TEST_F(AccountProgressTest, AFailedSignInIsTriedAgain) {
+  for (const char* way : {"back", "okay"}) {
+    PopupManager::Instance().CloseAllPopups();
+    game->Run(0.5);
+    Settings::Set("service.google.com", "fail");
+    SignIn();
+    game->Run(1);
+    ASSERT_TRUE(Contains(Game::Texts(), TextLocalization::Get("sign_in_error_main_text")));
+    Settings::Set("service.google.com", "");
+    bool triesAgain = way == std::string("okay");
+    triesAgain ? game->Tap(way) : game->Back();
+    game->Run(1);
+    EXPECT_EQ(GameManager::GetFirebaseLoggedInPlatform() != SocialManager::Type::NONE, triesAgain);
+  }
+}
+
 TEST_F(AccountProgressTest, OnlyTheWelcomeComesOverTheSettings) {
   LoginRewardsPopup::SetLastClaimDate(LoginRewardsPopup::Today().AddDays(-1));
   game->Tap("settings");
@@ -240,7 +259,8 @@ TEST_F(AccountProgressTest, AnAccountIsDeletedFirstAndReportedAfterwards) {
     game->Tap("yes");
     game->Run(1);
     bool isDeleted = !*service;
-    EXPECT_EQ(Open().find("OKPopup") == std::string::npos, isDeleted) << Open();
+    EXPECT_TRUE(Contains(Game::Texts(),
+                         TextLocalization::Get(isDeleted ? "delete_account_done" : "delete_account_failed")));
     EXPECT_EQ(GameManager::GetFirebaseLoggedInPlatform() == SocialManager::Type::NONE, isDeleted);
     EXPECT_EQ(CloudCoins(), isDeleted ? -1 : 600);
   }

@@ -30,7 +30,7 @@ using G = GameConstants;
 
 void SettingsUIScript::Describe(Description<SettingsUIScript, Popup>& it) {
   it.Fields(FIELD(Sound), FIELD(autoPlaySlider), FIELD(userID), FIELD(chosenLanguage), FIELD(loginPanel),
-            FIELD(profilePanel), FIELD(nameText), FIELD(profilePic))
+            FIELD(profilePanel), FIELD(accountPanel), FIELD(nameText), FIELD(profilePic))
       .Operations(OPERATION(OnSoundToggle), OPERATION(OnAutoPlayChange), OPERATION(ShowLanguagePopup),
                   OPERATION(OnShowAchievements), OPERATION(OnPrivacyPolicy), OPERATION(TermsOfService),
                   OPERATION(OnCopyUserID));
@@ -53,6 +53,7 @@ static bool HasAccountButtons() {
 void SettingsUIScript::SetLoginPanel() {
   loginPanel->SetActive(HasAccountButtons());
   profilePanel->SetActive(false);
+  accountPanel->SetActive(false);
   nameText->node->SetActive(false);
   profilePic->SetSprite(defaultProfileSprite);
 }
@@ -60,6 +61,7 @@ void SettingsUIScript::SetLoginPanel() {
 void SettingsUIScript::SetProfilePanel(SocialManager::Type platform) {
   loginPanel->SetActive(false);
   profilePanel->SetActive(HasAccountButtons());
+  accountPanel->SetActive(true);
   profilePic->SetSprite(defaultProfileSprite);
   UserInfo* user = SocialManager::Instance().GetUserInfo(platform);
   nameText->node->SetActive(user);

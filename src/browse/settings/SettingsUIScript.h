@@ -52,7 +52,7 @@ class SettingsUIScript : public Popup {
   engine::Ref<engine::Slider> autoPlaySlider;
   engine::Ref<engine::Label> userID, chosenLanguage;
   // Home and the chapter's end have account buttons; elsewhere there is only the id.
-  engine::Ref<engine::Node> loginPanel, profilePanel;
+  engine::Ref<engine::Node> loginPanel, profilePanel, accountPanel;
   engine::Ref<engine::Label> nameText;
   engine::Ref<engine::Image> profilePic;
   engine::Sprite defaultProfileSprite;

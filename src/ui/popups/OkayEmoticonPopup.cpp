@@ -7,9 +7,18 @@ using namespace engine;
 
 namespace vym {
 
-void OkayEmoticonPopup::Describe(Description<OkayEmoticonPopup, OKPopup>& it) { it.Fields(FIELD(emoImage)); }
+void OkayEmoticonPopup::Describe(Description<OkayEmoticonPopup, OKPopup>& it) {
+  it.Fields(FIELD(emoImage)).Operations(OPERATION(OnOkay));
+}
 REGISTER(OkayEmoticonPopup);
 
 void OkayEmoticonPopup::SetEmoticon(EMOTICON_TYPE type) { ShowEmoticon(*emoImage, type); }
+
+void OkayEmoticonPopup::OnOkay() {
+  if (!answer) return Close();
+  Action chosen = answer;
+  Popup::Close();
+  chosen();
+}
 
 }  // namespace vym
