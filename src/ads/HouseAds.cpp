@@ -6,6 +6,7 @@
 #include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
+#include "ui/MathUtil.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -38,7 +39,8 @@ services::HouseAd HouseAds::Next(const std::string& placement) {
   ad.prizeSign = Sprite::FromPath(coins                                     ? "UI/Icons/Coin"
                                   : prize.currency == Reward::Type::DIAMOND ? "UI/Icons/Diamond"
                                                                             : "UI/Icons/Move");
-  ad.prize = FormatText(coins ? TextLocalization::Get("coins_for_you") : "{0}", prize.amount);
+  ad.prize = FormatText(coins ? TextLocalization::Get("coins_for_you") : "{0}",
+                        MathUtil::FormatNumber(prize.amount));
   return ad;
 }
 

@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "economy/offers/IAPItem.h"
 #include "economy/store/StoreConfig.h"
 #include "engine/TestApp.h"
 #include "engine/app/Clock.h"
 #include "engine/text/DateTime.h"
 #include "remote/values/DynamicConstants.h"
+#include "state/GameConstants.h"
 
 using namespace vym;
 
@@ -32,4 +34,16 @@ TEST(StoreConfig, OffersComeAtTheirTime) {
   }
   EXPECT_EQ(config.GetIAPID("hours", StoreConfig::Category::SpecialOffer), "special_offer_1");
   EXPECT_EQ(config.GetIAPID("hours", StoreConfig::Category::CoinOffers), "");
+}
+
+TEST(StoreConfig, AProductHasThePriceOfTheStoreOrItsOwn) {
+  TestApp app({{"Scenes/First.xml", "<Scene/>"}});
+  IAPItem pack{.storeID = "test.pack", .defaultPrice = 1.99f, .discount = 50};
+  EXPECT_EQ(pack.localizedPriceString() + " " + pack.oldPriceString(), "$1.99 $3.98");
+  GameConstants::currentLanguage = std::string("German");
+  EXPECT_EQ(pack.localizedPriceString(), "$1,99");
+  pack.KeepPrice(2.5f, "", "EUR");
+  EXPECT_EQ(pack.localizedPriceString() + " " + pack.oldPriceString(), "€1,99 €5");
+  pack.KeepPrice(2.5f, "2,50 €", "EUR");
+  EXPECT_EQ(pack.localizedPriceString(), "2,50 €");
 }

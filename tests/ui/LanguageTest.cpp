@@ -63,12 +63,13 @@ TEST_F(LanguageTest, NumbersStandWhereEachLanguageHasThem) {
   for (auto [wording, counter] :
        {std::pair<std::string, std::string>{"Chapter {0} of {1}", "Chapter 3 of 12"},
         {"共 {1} 章，第 {0} 章", "共 12 章，第 3 章"},
-        {"الفصل {0} من {1}", Shaping::ForDisplay("الفصل 3 من 12")}}) {
+        {"الفصل {0} من {1}", Shaping::ForDisplay("الفصل 3 من 12", {.arabicDigits = false})}}) {
     Texts::Load("KEY,EN\nchapter_progress," + wording + "\n", "EN", true);
     EXPECT_EQ(LocalizeConstants::ChapterLocalized(3, 12), counter);
   }
   Texts::Load("KEY,EN\nyouneed,تحتاج\ncoin,عملة\n", "EN", true);
-  EXPECT_EQ(LocalizeConstants::Needed(40, "coin"), Shaping::ForDisplay("تحتاج 40 عملة"));
+  EXPECT_EQ(LocalizeConstants::Needed(40, "coin"),
+            Shaping::ForDisplay("تحتاج 40 عملة", {.arabicDigits = false}));
   const LanguageMap& map = LanguageMap::Shipped();
   EXPECT_EQ(map.GetCode("Klingon", false), "en");
   EXPECT_EQ(map.GetLanguage("XX"), "English");

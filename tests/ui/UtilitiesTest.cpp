@@ -35,12 +35,24 @@ class UtilitiesTest : public testing::Test {
 
 TEST_F(UtilitiesTest, PricesAndCountsAreShort) {
   for (auto [number, text] :
-       {std::pair{-5, "-5"}, {9999, "9999"}, {10000, "10K"}, {999999, "999K"}, {1000000, "1M"}}) {
+       {std::pair{-5, "-5"}, {9999, "9,999"}, {10000, "10K"}, {999999, "999K"}, {1000000, "1M"}}) {
     EXPECT_EQ(MathUtil::FormatCompactNumber(number), text);
   }
   EXPECT_EQ(MathUtil::GetPreDiscountPrice(50, 2.5f), "5");
   EXPECT_EQ(MathUtil::GetPreDiscountPrice(30, 4.99f), "7.13");
   EXPECT_EQ(MathUtil::GetPreDiscountPrice(100, 3), " 0");
+}
+
+TEST_F(UtilitiesTest, EveryLanguageHasItsOwnSignsBetweenTheSameDigits) {
+  for (auto [language, number, price] : {std::tuple{"English", "2,500", "1.99"},
+                                         {"German", "2.500", "1,99"},
+                                         {"French", "2\u00a0500", "1,99"},
+                                         {"Arabic", "2,500", "1.99"}}) {
+    GameConstants::currentLanguage = std::string(language);
+    EXPECT_EQ(MathUtil::FormatNumber(2500), number);
+    EXPECT_EQ(MathUtil::FormatPrice(1.99f), price);
+  }
+  GameConstants::currentLanguage = std::string("English");
 }
 
 TEST_F(UtilitiesTest, AScreenIsAPhoneOrATablet) {

@@ -6,6 +6,7 @@
 #include "engine/text/Label.h"
 #include "engine/text/Numbers.h"
 #include "engine/tree/Scenes.h"
+#include "ui/MathUtil.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalize.h"
 
@@ -20,10 +21,10 @@ void RestoreInfoUI::Describe(Description<RestoreInfoUI, Component>& it) {
 REGISTER(RestoreInfoUI);
 
 void RestoreInfoUI::SetInfo(const DataConflict& data, bool hasMore) {
-  coinCount->SetText(FormatText("{0:n0}", data.coins));
-  moveCount->SetText(FormatText("{0:n0}", data.moves));
-  storyCount->SetText(FormatText("{0:n0}", data.storiesStarted));
-  diamondCount->SetText(FormatText("{0:n0}", data.diamonds));
+  coinCount->SetText(MathUtil::FormatNumber(data.coins));
+  moveCount->SetText(MathUtil::FormatNumber(data.moves));
+  storyCount->SetText(MathUtil::FormatNumber(data.storiesStarted));
+  diamondCount->SetText(MathUtil::FormatNumber(data.diamonds));
   for (const Ref<Node>& look : strong) look->SetActive(hasMore);
   for (const Ref<Node>& look : plain) look->SetActive(!hasMore);
 }

@@ -62,7 +62,7 @@ void StoreEvents::SpecialOfferFirebaseEvents(const std::string& action, const st
                                        Common::StoryType(),
                                        {"offer_name", offer.name},
                                        {"page_no", offer.page, offer.page != -1},
-                                       {"iap_price", offer.product->defaultPrice}});
+                                       {"iap_price", offer.product->localizedPrice()}});
 }
 
 std::string StoreEvents::GetSpecialOfferSource() {
@@ -87,7 +87,7 @@ void StoreEvents::TriggerStoryIapEvent(const std::string& eventName, const std::
                   {"action", action},
                   Common::Rewound(),
                   {"button_name", button_name, Optional},
-                  {"iap_price", product ? Numbers::ToText(product->defaultPrice) : ""},
+                  {"iap_price", product ? Numbers::ToText(product->localizedPrice()) : ""},
                   {"status", "ftue", eventName == "display_storyunlckd_by_iap_congrts_popup"},
                   {"bg_name", open.background, Optional},
                   {"screen_id", *G::screen_id, Optional},
@@ -105,7 +105,7 @@ void StoreEvents::TriggerStoryIapBadgeEvent(const IAPItem& product, const std::s
                                       {Common::Part(),
                                        Common::LastLevel(),
                                        {"action", "shown"},
-                                       {"iap_price", Numbers::ToText(product.defaultPrice)},
+                                       {"iap_price", Numbers::ToText(product.localizedPrice())},
                                        {"source", source, Optional},
                                        {"position", position},
                                        {"combo_type", E::Screens().comboType, Optional},

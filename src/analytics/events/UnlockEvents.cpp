@@ -284,7 +284,7 @@ void UnlockEvents::IapGetFirebaseEvents(const IAPItem& product, const std::strin
                                                   {"bg_name", open.background, Optional},
                                                   {"type", *E::unlockPopupType, Optional},
                                                   {"combo_type", open.comboType, Optional},
-                                                  {"iap_price", product.defaultPrice}});
+                                                  {"iap_price", product.localizedPrice()}});
 }
 
 // --- Prices that fall with each video

@@ -12,6 +12,7 @@
 #include "remote/values/LiveOpsManager.h"
 #include "state/GameConstants.h"
 #include "state/StoreConstants.h"
+#include "ui/MathUtil.h"
 #include "ui/ToggleImage.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
@@ -78,7 +79,7 @@ void ChapterListBlock::SetInfo(const Place& _chapter, ActionWith<Place> _play) {
 void ChapterListBlock::ShowPrice() {
   int cost = ChapterPrice::Of(chapter).amount;
   movesGO->SetActive(cost > 0);
-  movesText->SetText(std::to_string(cost));
+  movesText->SetText(MathUtil::FormatNumber(cost));
 }
 
 void ChapterListBlock::OnLocked() { Toast::Show(TextLocalization::Get("chapter_locked")); }

@@ -14,6 +14,7 @@
 #include "remote/values/LiveOpsManager.h"
 #include "state/GameConstants.h"
 #include "state/StoreConstants.h"
+#include "ui/MathUtil.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -71,7 +72,7 @@ void ChapterPreview::ShowPart(int part) {
 void ChapterPreview::ShowPrice() {
   int cost = ChapterPrice::Of(selected).amount;
   MovesIcons->SetActive(cost > 0);
-  MovesText->SetText(std::to_string(cost));
+  MovesText->SetText(MathUtil::FormatNumber(cost));
 }
 
 }  // namespace vym

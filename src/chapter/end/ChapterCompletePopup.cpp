@@ -10,6 +10,7 @@
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "story/stage/CastList.h"
+#include "ui/MathUtil.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -51,10 +52,10 @@ void ChapterCompletePopup::SetInfo(Action onComplete, const Action& save) {
                                            : G::IsMicrodramaStory() ? "episodecomplete"
                                                                     : "chaptercomplete"));
   ShowCheer();
-  defaultCoinReward->SetText(std::to_string(levelEndCoinsAwarded));
-  defaultDiamondReward->SetText(std::to_string(levelEndDiamondsAwarded));
-  rewarCoindBonus->SetText(std::to_string(levelEndCoinsAwarded * multiplier));
-  rewarDiamonddBonus->SetText(std::to_string(levelEndDiamondsAwarded * multiplier));
+  defaultCoinReward->SetText(MathUtil::FormatNumber(levelEndCoinsAwarded));
+  defaultDiamondReward->SetText(MathUtil::FormatNumber(levelEndDiamondsAwarded));
+  rewarCoindBonus->SetText(MathUtil::FormatNumber(levelEndCoinsAwarded * multiplier));
+  rewarDiamonddBonus->SetText(MathUtil::FormatNumber(levelEndDiamondsAwarded * multiplier));
   bonusTimes->SetText(fmt::format("{}x", multiplier));
   claimDiamondObject->SetActive(levelEndDiamondsAwarded > 0);
   bonusDiamondObject->SetActive(levelEndDiamondsAwarded > 0);

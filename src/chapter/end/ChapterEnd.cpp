@@ -20,6 +20,7 @@
 #include "state/GameConstants.h"
 #include "state/StoreConstants.h"
 #include "story/stage/CameraManager.h"
+#include "ui/MathUtil.h"
 #include "ui/SceneUtils.h"
 #include "ui/SoundManager.h"
 #include "ui/texts/LocalizeConstants.h"
@@ -69,7 +70,7 @@ void ChapterEnd::Started() {
 void ChapterEnd::ShowMoves() {
   int cost = IsNextOut() ? ChapterPrice::Of(next).amount : 0;
   MoveIcon->SetActive(cost > 0);
-  MoveText->SetText(std::to_string(cost));
+  MoveText->SetText(MathUtil::FormatNumber(cost));
 }
 
 bool ChapterEnd::IsNextOut() const {

@@ -16,6 +16,7 @@
 #include "state/GameConstants.h"
 #include "story/lines/AutoPlay.h"
 #include "story/saves/RewindButton.h"
+#include "ui/MathUtil.h"
 #include "ui/ToggleImage.h"
 #include "ui/popups/PopupManager.h"
 
@@ -58,7 +59,7 @@ Task StoryBudManager::StartCountDown() {
   InChapterEvents::TriggetAdStartingSoon("shown");
   Reward reward = DynamicConstants::GetIngameAdRewards();
   inGameAdRewardImage->ToggleImageTo(reward.type != Reward::Type::COIN);
-  InGameAdReward->SetText(std::to_string(reward.Amount));
+  InGameAdReward->SetText(MathUtil::FormatNumber(reward.Amount));
   isAdPopupShown = true;
   flow::Hold::By(this, 3);
   for (int seconds = 3; seconds > 0; --seconds) {

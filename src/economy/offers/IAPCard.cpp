@@ -5,6 +5,7 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/text/Numbers.h"
+#include "ui/MathUtil.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -26,10 +27,11 @@ static void ShowOnCard(const Ref<Label>& label, const std::string& text) {
   label->node->Parent()->SetActive(!text.empty());
 }
 
-static std::string AmountOnCard(int amount) { return amount > 0 ? FormatText("{0:n0}", amount) : ""; }
+static std::string AmountOnCard(int amount) { return amount > 0 ? MathUtil::FormatNumber(amount) : ""; }
 
 static std::string SealOf(const IAPItem& item, IAPCard::OfferType offer) {
-  if (item.discountForDisplay.empty()) return "";
+  bool isPlainOffer = offer == IAPCard::OfferType::None && item.packType == IAPItem::PackType::SpecialOffer;
+  if (item.discountForDisplay.empty() || isPlainOffer) return "";
   return offer == IAPCard::OfferType::Bonus
              ? item.discountForDisplay + "x"
              : LocalizeConstants::Filled("percent_off", item.discountForDisplay);
@@ -49,7 +51,10 @@ bool IAPCard::Show(const std::string& iapID, OfferType offer) {
   ShowOnCard(diamondText, AmountOnCard(item.diamondsReward));
   ShowOnCard(moveText, AmountOnCard(item.movesReward));
   if (priceText) priceText->SetText(item.localizedPriceString());
-  ShowOnCard(oldPriceText, item.oldPriceString());
+  float percent = item.discount;
+  if (offer == OfferType::Discount && percent <= 0)
+    percent = Numbers::ParseFloat(item.discountForDisplay).value_or(0);
+  ShowOnCard(oldPriceText, item.PriceBefore(percent));
   ShowOnCard(OfferValue, SealOf(item, offer));
   if (NoADSTag) NoADSTag->SetActive(item.NoADSTag);
   return true;

@@ -18,8 +18,11 @@ class IAPCard : public engine::Component {
   static void Describe(engine::Description<IAPCard, engine::Component>& it);
   using OfferType = GeneralOffersConfig::OfferTypeEnum;
 
-  // False when the catalogue has no such product.
+  // False when the catalogue has no such product. The kind of offer decides what its seal says: "50%", "2x".
   bool Show(const std::string& iapID, OfferType offer = OfferType::None);
+  static OfferType OwnOffer(const IAPItem& item) {
+    return item.discount > 0 ? OfferType::Discount : OfferType::Bonus;
+  }
   // Where it was tapped, for events.
   void Tap(const std::string& source, const std::string& sourceType = "") const;
   const IAPItem* Product() const { return IAP_Details; }

@@ -6,9 +6,11 @@
 #include "engine/app/PerLaunch.h"
 #include "engine/files/Resources.h"
 #include "engine/text/Numbers.h"
+#include "state/Saved.h"
 #include "ui/MathUtil.h"
 #include "ui/popups/OKPopup.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
 namespace vym {
@@ -64,10 +66,41 @@ std::string IAPItem::Picture() const {
   }
 }
 
-std::string IAPItem::localizedPriceString() const { return engine::FormatText("${0:F2}", defaultPrice); }
+// By what the store calls it.
+static const OnDevice<float> keptPrice{"{}_localized_price"};
+static const OnDevice<std::string> keptText{"{}_localized_price_string"},
+    keptCurrency{"{}_currencyCode", "USD"};
 
-std::string IAPItem::oldPriceString() const {
-  return discount > 0 ? "$" + MathUtil::GetPreDiscountPrice(discount, defaultPrice) : "";
+void IAPItem::KeepPrice(float price, const std::string& text, const std::string& currency) const {
+  keptPrice.Of(storeID) = price;
+  keptText.Of(storeID) = text;
+  keptCurrency.Of(storeID) = currency;
+}
+
+float IAPItem::localizedPrice() const {
+  float kept = keptPrice.Of(storeID);
+  return kept > 0 ? kept : defaultPrice;
+}
+std::string IAPItem::currencyCode() const { return keptCurrency.Of(storeID); }
+
+std::string IAPItem::localizedPriceString() const {
+  std::string kept = keptText.Of(storeID);
+  if (!kept.empty()) return kept;
+  return engine::Numbers::CurrencySymbol(currencyCode()) + MathUtil::FormatPrice(defaultPrice);
+}
+
+std::string IAPItem::PriceWithPeriod() const {
+  static constexpr std::pair<const char*, const char*> periods[] = {
+      {"_week", "per_week"}, {"_month", "per_month"}, {"_quarter", "per_quarter"}};
+  auto period = std::ranges::find_if(periods, [this](auto& row) { return ID.ends_with(row.first); });
+  if (packType != PackType::SubscriptionPack || period == std::end(periods)) return localizedPriceString();
+  return LocalizeConstants::Per(localizedPriceString(), period->second);
+}
+
+std::string IAPItem::PriceBefore(float percent) const {
+  if (percent <= 0) return "";
+  std::string before = MathUtil::GetPreDiscountPrice(percent, localizedPrice());
+  return engine::Numbers::CurrencySymbol(currencyCode()) + before;
 }
 
 void IAPItem::Tap(const std::string& source, const std::string& sourceType,

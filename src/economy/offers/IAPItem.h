@@ -42,8 +42,17 @@ struct IAPItem {
   // Of the whole, or of what it brings of one currency.
   std::string Picture() const;
   std::string Picture(Reward::Type currency) const;
-  std::string localizedPriceString() const;  // "$1.99": no store tells others
-  std::string oldPriceString() const;        // before the discount; empty without one
+
+  // The platform's store has prices of its own for each country. They are kept on this device; until there
+  // are some, the default price counts.
+  void KeepPrice(float price, const std::string& text, const std::string& currency) const;
+  float localizedPrice() const;
+  std::string localizedPriceString() const;  // "$1.99"
+  std::string currencyCode() const;          // "USD"
+  std::string PriceWithPeriod() const;       // "$2.99 / Week"; the same for what is paid once
+  std::string oldPriceString() const { return PriceBefore(discount); }
+  std::string PriceBefore(float percent) const;  // the discount; empty without one
+
   // Nothing can be bought for money here: tells the events where the player wanted to, and the player so.
   void Tap(const std::string& source, const std::string& sourceType = "",
            const std::string& offerName = "") const;

@@ -6,6 +6,7 @@
 #include "engine/text/Numbers.h"
 #include "engine/tree/Scenes.h"
 #include "state/GameConstants.h"
+#include "ui/MathUtil.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -55,8 +56,8 @@ void SpecialOfferHandler::init(const SpecialOfferData::Offer& data) {
   bool hasBoth = data.original_coins > 0 && data.offer_coins > 0 && data.original_coins != data.offer_coins;
   coinImage->SetSprite(
       Sprite::FromPath(fmt::format("UI/Packs/Coin{}", std::clamp(data.coin_image_type + 1, 1, 5))));
-  offerCoinsTF->SetText(FormatText("{0:n0}", data.offer_coins));
-  originalCoinsTF->SetText(FormatText("{0:n0}", data.original_coins));
+  offerCoinsTF->SetText(MathUtil::FormatNumber(data.offer_coins));
+  originalCoinsTF->SetText(MathUtil::FormatNumber(data.original_coins));
   originalCoinsTF->node->SetActive(hasBoth && !isDiscount);
   originalPriceTF->SetText(original ? original->localizedPriceString() : "");
   originalPriceTF->node->SetActive(original && !isBonus);

@@ -19,8 +19,7 @@ void SpecialOfferPopupUI::Setup(const SpecialIAPOfferData& offerData) {
   offerID = offerData.OfferId;
   Background->SetColor(offerData.top);
   Background->SetGradient(offerData.low);
-  Show(offerData.IapID,
-       IAPItem::Find(offerData.IapID)->discount > 0 ? OfferType::Discount : OfferType::Bonus);
+  Show(offerData.IapID, OwnOffer(*IAPItem::Find(offerData.IapID)));
   if (!offerData.title.empty()) SetTitle(offerData.title);
   for (auto& sign : SymbolsAndSpaces) {
     sign->SetActive(IAP_Details->packType == IAPItem::PackType::SpecialOffer);

@@ -26,7 +26,7 @@ void SubscriptionPopupBase::SetInfo(const UnlockOffer& offer) {
 void SubscriptionPopupBase::ShowProduct(const std::string& id) {
   iapID = id;
   const IAPItem* item = IAPItem::Find(iapID);
-  priceText->SetText(item ? item->localizedPriceString() : "");
+  priceText->SetText(item ? item->PriceWithPeriod() : "");
 }
 
 void SubscriptionPopupBase::LogEvent(const std::string& action, const std::string& button_name) const {

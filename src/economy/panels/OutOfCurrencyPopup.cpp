@@ -13,6 +13,7 @@
 #include "state/GameConstants.h"
 #include "state/GameData.h"
 #include "state/StoreConstants.h"
+#include "ui/MathUtil.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
@@ -120,7 +121,8 @@ void OutOfCurrencyPopup::Update() {
   }
   if (data.ItemType == Types::Moves) return;
   requiredCoinsText->SetText(PriceTag::InText("need_more", {price.amount - balance, price.currency}));
-  totalCoinsText->SetText(fmt::format("{} / {}", balance, price.amount));
+  totalCoinsText->SetText(
+      fmt::format("{} / {}", MathUtil::FormatNumber(balance), MathUtil::FormatNumber(price.amount)));
   progress->SetValue(float(balance) / float(price.amount));
   ShowSlots();
 }

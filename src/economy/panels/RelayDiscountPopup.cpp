@@ -10,6 +10,7 @@
 #include "engine/text/Label.h"
 #include "engine/widgets/ScrollView.h"
 #include "state/GameConstants.h"
+#include "ui/MathUtil.h"
 #include "ui/texts/LocalizeConstants.h"
 
 using namespace engine;
@@ -32,7 +33,7 @@ REGISTER(RelayDiscountSlot);
 void RelayDiscountSlot::SetInfo(const UnlockableItemData& item, int step, Action tapped) {
   onTap = std::move(tapped);
   number->SetText(std::to_string(step + 1));
-  priceText->SetText(std::to_string(item.PriceAfter(step).amount));
+  priceText->SetText(MathUtil::FormatNumber(item.PriceAfter(step).amount));
   discountedPrice->Show(item.PriceAfter(step + 1));
 }
 

@@ -94,7 +94,14 @@ constexpr SlotKind kinds[] = {{"ad", "MovesVideo", true},   {"ad_steps", "WatchV
                               {"story_iap", "UnlockStory"}, {"unlock_all", "UnlockStory"},
                               {"allPass", "AllAccess"},     {"all_access", "AllAccess"},
                               {"rewards", "FreeRewards"},   {"special_offer", "SpecialOffer"}};
-constexpr SlotKind product{"", "Product"};
+constexpr SlotKind product{"", "Product"}, parcel{"", "Parcel"};  // of one currency, and of several
+
+const SlotKind& KindOf(const std::string& id) {
+  auto kind = std::ranges::find(kinds, id, &SlotKind::id);
+  if (kind != std::end(kinds)) return *kind;
+  const IAPItem* item = IAPItem::Find(id);
+  return item && item->packType == IAPItem::PackType::SpecialOffer ? parcel : product;
+}
 }  // namespace
 
 void UnlockPopup::PlaceSlots() {
@@ -110,8 +117,7 @@ void UnlockPopup::PlaceSlots() {
     if (id == "ad_discount" && data.VideosLeft() == 0 && data.AdCost > 0)
       id = DynamicConstants::GetNextDiscountSlotID(true);
     if (!placed.insert(id).second) continue;
-    auto kind = std::ranges::find(kinds, id, &SlotKind::id);
-    const SlotKind& found = kind == std::end(kinds) ? product : *kind;
+    const SlotKind& found = KindOf(id);
     PurchaseSlot* slot = Place(found.slot, id, found.wide ? column : slotContainer.Get());
     if (!slot) continue;
     if (found.wide) slot->node->SetSiblingIndex(slotContainer->SiblingIndex());

@@ -3,6 +3,7 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/text/Numbers.h"
+#include "ui/MathUtil.h"
 #include "ui/ToggleImage.h"
 #include "ui/texts/LocalizeConstants.h"
 
@@ -22,12 +23,13 @@ static int SignOf(Reward::Type currency) {
 void PriceTag::Show(const Price& price) {
   int sign = SignOf(price.currency);
   if (auto* picture = node->GetBelow<ToggleImage>(Hidden::Too)) picture->ToggleImageTo(sign);
-  node->GetBelow<Label>(Hidden::Too)->SetText(Numbers::ToText(price.amount, "n0"));
+  node->GetBelow<Label>(Hidden::Too)->SetText(MathUtil::FormatNumber(price.amount));
 }
 
 std::string PriceTag::InText(const std::string& key, const Price& price) {
-  return LocalizeConstants::Filled(key, fmt::format("<sprite name=\"{}\"> <color=#c8385a>{}</color>",
-                                                    signs[SignOf(price.currency)], price.amount));
+  return LocalizeConstants::Filled(
+      key, fmt::format("<sprite name=\"{}\"> <color=#c8385a>{}</color>", signs[SignOf(price.currency)],
+                       MathUtil::FormatNumber(price.amount)));
 }
 
 }  // namespace vym

@@ -1,5 +1,8 @@
 #include "engine/text/Numbers.h"
 
+#include <unicode/ucurr.h>
+#include <unicode/unistr.h>
+
 #include <charconv>
 #include <cmath>
 
@@ -20,6 +23,17 @@ static std::string Significant(T value, int digits) {
 
 std::string Numbers::ToText(float value) { return Significant(value, 7); }
 std::string Numbers::ToText(double value) { return Significant(value, 15); }
+
+std::string Numbers::CurrencySymbol(const std::string& isoCode) {
+  UErrorCode error = U_ZERO_ERROR;
+  int32_t length = 0;
+  icu::UnicodeString code = icu::UnicodeString::fromUTF8(isoCode);
+  const UChar* name =
+      ucurr_getName(code.getTerminatedBuffer(), "en", UCURR_NARROW_SYMBOL_NAME, nullptr, &length, &error);
+  std::string symbol;
+  if (U_SUCCESS(error)) icu::UnicodeString(name, length).toUTF8String(symbol);
+  return symbol == isoCode ? "" : symbol;
+}
 
 double Numbers::Round(double value, int decimals) {
   double shift = std::pow(10.0, decimals);

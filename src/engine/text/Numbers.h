@@ -18,6 +18,9 @@ class Numbers {
   // As a table or a text asks for it: "n0" 1,234,567; "D2" and "00" 07; "F2" 4.50; "0.###" 4.5; "X2" 0F.
   static std::string ToText(double value, std::string_view format);
 
+  // "$" for "USD"; empty for a currency that nobody knows.
+  static std::string CurrencySymbol(const std::string& isoCode);
+
   // The whole text, blanks around it allowed, else none.
   static std::optional<int> ParseInt(std::string_view text);
   static std::optional<int64_t> ParseLong(std::string_view text);

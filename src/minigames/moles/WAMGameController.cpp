@@ -18,6 +18,7 @@
 #include "remote/downloads/DownloadManager.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
+#include "ui/MathUtil.h"
 #include "ui/SoundManager.h"
 #include "ui/popups/PopupManager.h"
 
@@ -228,8 +229,8 @@ void WAMGameController::Win() {
   streakPanel->SetActive(false);
   victoryCanvas->SetActive(true);
   Start(ShowGuest(victoryCanvas));
-  scoreText->SetText(std::to_string(score));
-  bestText->SetText(std::to_string(Preferences::GetInt(HighScoreKey(), 0)));
+  scoreText->SetText(MathUtil::FormatNumber(score));
+  bestText->SetText(MathUtil::FormatNumber(Preferences::GetInt(HighScoreKey(), 0)));
   SoundManager::Play("Reward");
 }
 

@@ -21,6 +21,7 @@
 #include "state/GameConstants.h"
 #include "state/GameData.h"
 #include "state/StoreConstants.h"
+#include "ui/MathUtil.h"
 #include "ui/SoundManager.h"
 #include "ui/popups/OKPopup.h"
 #include "ui/popups/PopupManager.h"
@@ -264,7 +265,7 @@ WordEvents::More WordConnectPopup::HowItWent() const {
 
 void WordConnectPopup::OnExtraWordFound(int count) {
   extraWords->SetActive(true);
-  extraWordsText->SetText(std::to_string(count));
+  extraWordsText->SetText(MathUtil::FormatNumber(count));
   LocalizeConstants::SetCentredText(extraWordsLabel, ExtraWordsLocalised(count));
   WasExplained(extraWordsLesson);
 }
@@ -284,8 +285,8 @@ void WordConnectPopup::FlyCoins(Node* from, Action then) {
 void WordConnectPopup::ShowBadges() {
   if (!SkipLevelCounterWC.Exists()) SkipLevelCounterWC = Config().skipCount;
   bool hasHints = freeHintCount > 0, hasSkips = SkipLevelCounterWC > 0;
-  freeHintCounterText->SetText(std::to_string(freeHintCount));
-  skipLevelCounterText->SetText(std::to_string(SkipLevelCounterWC));
+  freeHintCounterText->SetText(MathUtil::FormatNumber(freeHintCount));
+  skipLevelCounterText->SetText(MathUtil::FormatNumber(SkipLevelCounterWC));
   freeHintCounterText->node->Parent()->SetActive(hasHints);
   skipLevelCounterText->node->Parent()->SetActive(hasSkips);
   hintRVIcon->SetActive(!hasHints);

@@ -2,6 +2,7 @@
 
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "ui/MathUtil.h"
 
 using namespace engine;
 
@@ -19,7 +20,7 @@ void GiftTag::Show(const std::vector<Price>& gift) {
     auto part = std::ranges::find(gift, currency, &Price::currency);
     int amount = part == gift.end() ? 0 : part->amount;
     label->node->Parent()->SetActive(amount > 0);
-    label->SetText(std::to_string(amount));
+    label->SetText(MathUtil::FormatNumber(amount));
   }
 }
 

@@ -13,6 +13,7 @@
 #include "rewards/pet/PetFigure.h"
 #include "rewards/pet/PetJar.h"
 #include "state/GameConstants.h"
+#include "ui/MathUtil.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -50,10 +51,11 @@ void ProgressiveRewardsPopup::Fill() {
 }
 
 void ProgressiveRewardsPopup::ShowJar() {
-  std::string milestone = std::to_string(G::progressiveCoinsMilestone);
+  std::string milestone = MathUtil::FormatNumber(G::progressiveCoinsMilestone);
   titleIndex = (titleIndex + 1) % 2;
   title->SetText(TextLocalization::Get(fmt::format("prize_title_{}", titleIndex + 1)));
-  coins->SetText(fmt::format("<color=berry>{}</color> / {}", PetJar::Coins(), milestone));
+  coins->SetText(
+      fmt::format("<color=berry>{}</color> / {}", MathUtil::FormatNumber(PetJar::Coins()), milestone));
   progress->SetValue(float(percent) / 100);
   LocalizeConstants::SetDescription(infoText, LocalizeConstants::Filled("prize_info", milestone));
 }

@@ -13,6 +13,7 @@
 #include "state/GameConstants.h"
 #include "state/GameData.h"
 #include "story/saves/SaveManager.h"
+#include "ui/MathUtil.h"
 #include "ui/SoundManager.h"
 #include "ui/popups/PopupManager.h"
 
@@ -83,7 +84,7 @@ void ProgressiveRewardsUI::UpdateUI() {
   petImage->SetFillAmount(full ? 1 : std::lerp(maskRange.x, maskRange.y, float(PetJar::Percent()) / 100));
   alert->SetActive(full);
   petRewardBox->SetActive(full);
-  rewardsText->SetText(std::to_string(PetJar::Claimable()));
+  rewardsText->SetText(MathUtil::FormatNumber(PetJar::Claimable()));
 }
 
 // --- What it says by itself, when nothing else wants the player

@@ -7,6 +7,7 @@
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
 #include "engine/text/Letters.h"
+#include "ui/MathUtil.h"
 
 using namespace engine;
 
@@ -29,7 +30,7 @@ void RelayRewardsSlotUI::SetInfo(const RewardSet& set, int id, SlotState state) 
        {Shown{Reward::Type::COIN, CointInfo, coinText}, Shown{Reward::Type::MOVE, MoveInfo, moveText}}) {
     auto reward = std::ranges::find(set.Rewards, type, &Reward::type);
     info->SetActive(reward != set.Rewards.end());
-    if (info->IsActive()) text->SetText(std::to_string(reward->Amount));
+    if (info->IsActive()) text->SetText(MathUtil::FormatNumber(reward->Amount));
   }
   // A heap that grows from slot to slot; coins lie on top where there are both.
   int heap = std::clamp(1 + 2 * id, 1, 5);

@@ -2,6 +2,7 @@
 
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "ui/MathUtil.h"
 
 using namespace engine;
 
@@ -13,7 +14,7 @@ void CurrencyRewardPopup::Describe(Description<CurrencyRewardPopup, OKPopup>& it
 REGISTER(CurrencyRewardPopup);
 
 void CurrencyRewardPopup::SetReward(Reward::Type type, int rewardAmout) {
-  rewardText->SetText(std::to_string(rewardAmout));
+  rewardText->SetText(MathUtil::FormatNumber(rewardAmout));
   rewardImage->ToggleImageTo(type == Reward::Type::COIN ? 0 : 1);
 }
 

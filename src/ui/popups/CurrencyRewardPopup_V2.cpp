@@ -2,6 +2,7 @@
 
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "ui/MathUtil.h"
 
 using namespace engine;
 
@@ -13,8 +14,8 @@ void CurrencyRewardPopup_V2::Describe(Description<CurrencyRewardPopup_V2, OKPopu
 REGISTER(CurrencyRewardPopup_V2);
 
 void CurrencyRewardPopup_V2::SetRewards(int coinReward, int moveReward) {
-  coinText->SetText(std::to_string(coinReward));
-  moveText->SetText(std::to_string(moveReward));
+  coinText->SetText(MathUtil::FormatNumber(coinReward));
+  moveText->SetText(MathUtil::FormatNumber(moveReward));
   coininfo->SetActive(coinReward > 0);
   moveinfo->SetActive(moveReward > 0);
 }

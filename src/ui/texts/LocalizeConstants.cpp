@@ -8,6 +8,7 @@
 #include "engine/tree/Node.h"
 #include "state/GameConstants.h"
 #include "state/Place.h"
+#include "ui/MathUtil.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -16,9 +17,12 @@ namespace vym {
 
 namespace {
 
+// Texts with numbers in them, whose digits are the same in every language.
+std::string Shaped(const std::string& text) { return Shaping::ForDisplay(text, {.arabicDigits = false}); }
+
 std::string PartAndChapter(int part, int chapter) {
   auto Word = LocalizeConstants::Word;
-  return Shaping::ForDisplay(fmt::format("{} {}: {} {}", Word("part"), part, Word("chapter"), chapter));
+  return Shaped(fmt::format("{} {}: {} {}", Word("part"), part, Word("chapter"), chapter));
 }
 
 }  // namespace
@@ -51,7 +55,7 @@ void LocalizeConstants::SetCentredText(Label* label, const std::string& value) {
     label->SetLineSpacing(-1);
     label->SetAlign(Align::MiddleCenter);
   }
-  label->SetText(arabic ? Shaping::ForDisplay(value) : value);
+  label->SetText(arabic ? Shaped(value) : value);
 }
 
 bool LocalizeConstants::isSentenceOverFlow(Label* label, const std::string& reversedString,
@@ -96,7 +100,11 @@ std::string LocalizeConstants::Word(const std::string& key) {
 }
 
 std::string LocalizeConstants::Numbered(const std::string& key, const std::string& number) {
-  return Shaping::ForDisplay(fmt::format("{} {}", Word(key), number));
+  return Shaped(fmt::format("{} {}", Word(key), number));
+}
+
+std::string LocalizeConstants::Numbered(const std::string& key, int number) {
+  return Numbered(key, MathUtil::FormatNumber(number));
 }
 
 std::string LocalizeConstants::ChapterNumber(int story, int chapter) {
@@ -104,18 +112,26 @@ std::string LocalizeConstants::ChapterNumber(int story, int chapter) {
 }
 
 std::string LocalizeConstants::Needed(int amount, const std::string& unit) {
-  return Shaping::ForDisplay(fmt::format("{} {} {}", Word("youneed"), amount, Word(unit)));
+  return Shaped(fmt::format("{} {} {}", Word("youneed"), MathUtil::FormatNumber(amount), Word(unit)));
+}
+
+std::string LocalizeConstants::Per(const std::string& price, const std::string& period) {
+  return Shaped(price + " " + Word(period));
 }
 
 std::string LocalizeConstants::ComingOn(const std::string& day) {
   std::string text = Word("coming_soon");
   Letters::Replace(text, "{day}", Word("day_" + Letters::Lower(day)));
-  return Shaping::ForDisplay(text);
+  return Shaped(text);
 }
 
 std::string LocalizeConstants::Filled(const std::string& key, const std::string& value,
                                       const std::string& next) {
-  return Shaping::ForDisplay(FormatText(Word(key), value, next), {.arabicDigits = false});
+  return Shaped(FormatText(Word(key), value, next));
+}
+
+std::string LocalizeConstants::Filled(const std::string& key, int value) {
+  return Filled(key, MathUtil::FormatNumber(value));
 }
 
 std::string LocalizeConstants::StoryLocalized(int story) {
@@ -131,7 +147,7 @@ std::string LocalizeConstants::ChaptersLocalized() {
 }
 
 std::string LocalizeConstants::ChapterLocalized(int chapter, int whole) {
-  return Shaping::ForDisplay(FormatText(Word("chapter_progress"), chapter, whole));
+  return Shaped(FormatText(Word("chapter_progress"), chapter, whole));
 }
 
 std::string LocalizeConstants::InGameChapterAndPartLocalized() {

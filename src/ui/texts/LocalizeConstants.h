@@ -35,16 +35,15 @@ class LocalizeConstants {
   // Texts of keys with numbers between them, which are put in display order as a whole: "Part 2", "You need
   // 40 coins".
   static std::string Numbered(const std::string& key, const std::string& number);
-  static std::string Numbered(const std::string& key, int number) {
-    return Numbered(key, std::to_string(number));
-  }
+  static std::string Numbered(const std::string& key, int number);
   static std::string ChapterNumber(int story, int chapter);  // "Chapter 3"; of a series "Episode 3"
   static std::string Needed(int amount, const std::string& unit);
+  static std::string Per(const std::string& price, const std::string& period);  // "$2.99 / Week"
   // "Coming on Monday": the day in English, as records name it.
   static std::string ComingOn(const std::string& day);
   // Of a text with a place for a value: "New moves in {0}".
   static std::string Filled(const std::string& key, const std::string& value, const std::string& next = "");
-  static std::string Filled(const std::string& key, int value) { return Filled(key, std::to_string(value)); }
+  static std::string Filled(const std::string& key, int value);
 
   static std::string StoryLocalized(int story);  // its name
   static std::string ChapterLocalized();

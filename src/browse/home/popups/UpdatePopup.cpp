@@ -4,6 +4,7 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "remote/values/DynamicConstants.h"
+#include "ui/MathUtil.h"
 
 using namespace engine;
 
@@ -18,7 +19,7 @@ static void TellUpdate(const char* what, const char* value) {
 }
 
 void UpdatePopup::Show() {
-  coinCount->SetText(std::to_string(DynamicConstants::AppUpdateReward));
+  coinCount->SetText(MathUtil::FormatNumber(DynamicConstants::AppUpdateReward));
   TellUpdate("shown", "auto");
   YesNoPopup::Show();
 }

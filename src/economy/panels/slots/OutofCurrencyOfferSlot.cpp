@@ -28,7 +28,7 @@ class OutofCurrencyOfferSlot : public PurchaseSlot {
     bool ofStory = slot == "story_iap" || TraySlotRotation::IsUnlockAll(slot);
     auto story = GameConstants::GetStoryConfig(Place::Topic().story);
     if (!item || (ofStory && !(story && story->IsStoryIAPEnabled()))) return false;
-    if (priceText) priceText->SetText(item->localizedPriceString());
+    if (priceText) priceText->SetText(item->PriceWithPeriod());
     storyPack = ofStory ? item : nullptr;
     return true;
   }

@@ -5,6 +5,7 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "state/GameConstants.h"
+#include "ui/MathUtil.h"
 
 using namespace engine;
 
@@ -25,7 +26,7 @@ class WatchAVideoNew : public PurchaseSlot {
 
   void Refresh() override {
     int videos = popup->Item().VideosWatched();
-    priceText->SetText(std::to_string(popup->Item().PriceAfter(videos).amount));
+    priceText->SetText(MathUtil::FormatNumber(popup->Item().PriceAfter(videos).amount));
     discountedPrice->Show(popup->Item().PriceAfter(videos + 1));
   }
 
