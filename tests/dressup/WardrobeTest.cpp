@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <iostream>
+
 #include "Game.h"
 #include "Purse.h"
 #include "ads/VymAdHelper.h"
@@ -52,13 +54,14 @@ struct WardrobeTest : testing::Test {
     game.Run(5);
   }
   static bool IsDressing() { return Scenes::Find<DressupManager>(); }
-  // Through the first answer, or that one.
+  // Through the first answer, or that one where it is.
   void ReadOn(const std::string& answer = "") {
+    if (VymAdHelper::IsShowing()) return game.WatchAd();
     Vec2 at = Screen::Size() * Vec2{0.5f, 0.6f};
-    for (auto* option : AnswerMenu::Waiting() ? Scenes::FindAll<MenuOption>() : std::vector<MenuOption*>()) {
-      at = Finger::On(option->node);
-      if (answer.empty() || option->node->GetBelow<Label>()->Text() == answer) break;
-    }
+    auto options = AnswerMenu::Waiting() ? Scenes::FindAll<MenuOption>() : std::vector<MenuOption*>();
+    auto wanted = std::ranges::find_if(
+        options, [&](MenuOption* option) { return option->node->GetBelow<Label>()->Text() == answer; });
+    if (!options.empty()) at = Finger::On((wanted == options.end() ? options[0] : *wanted)->node);
     Finger::Tap(at);
     game.Run(0.3);
     if (!Game::OpenPopups().empty()) game.Back();
@@ -254,6 +257,51 @@ TEST_F(WardrobeTest, ABoughtHairstyleStaysOnAndHasATileInEveryTray) {
   Finish();
   EXPECT_EQ(Looks(), "tee, braid");
   EXPECT_TRUE(In(Store::Synced).HasKey("YouS155C4HairAtLevel"));
+}
+
+// On both tracks of its last chapter.
+TEST_F(WardrobeTest, EachDrawnPieceOfAStoryIsPaidOnce) {
+  std::map<std::string, std::string> paid;  // by piece: where, and what
+  auto buyAll = [&](const std::string& where) {
+    auto* dressUp = Scenes::Find<DressupManager>();
+    Have({9000});
+    Have({99, DIAMOND});
+    for (DressUpTray* tray : {(DressUpTray*)&dressUp->Outfits(), (DressUpTray*)&dressUp->Hairstyles()}) {
+      for (int number = 1; number <= 9; ++number) {
+        if (!tray->Item(number) || tray->IsOwned(number)) continue;
+        tray->Try(number);
+        game.Run(1);
+        Price price = tray->Item(number)->CurrentPrice();
+        int before = StoreConstants::BalanceOf(price.currency);
+        tray->Buy();
+        game.Tap("Get it");
+        game.Run(1);
+        EXPECT_EQ(before - StoreConstants::BalanceOf(price.currency), price.amount);
+        std::string looks = Looks(), sign = price.currency == DIAMOND ? " diamonds" : " coins";
+        size_t comma = looks.find(", ");
+        std::string piece = tray == &dressUp->Outfits() ? looks.substr(0, comma) : looks.substr(comma + 2);
+        paid[piece] += fmt::format("{}: {}{}; ", where, price.amount, sign);
+      }
+    }
+    Finish();
+  };
+  Open(1, 2);
+  ReadToTheTray();
+  buyAll("chapter 2");
+  Open(2, 1);
+  ReadToTheTray("Go down and ask him to count the stairs.");
+  buyAll("chapter 3");
+  for (int track : {1, 2}) {
+    G::ParallelTrack.Of(155, 3) = track;
+    Open(2, 2);
+    ReadToTheTray();
+    buyAll(fmt::format("chapter 4, track {}", track));
+  }
+  for (const auto& [piece, where] : paid) {
+    std::cout << fmt::format("  {:12}{}\n", piece, where);
+    EXPECT_EQ(std::ranges::count(where, ';'), 1) << piece;
+  }
+  EXPECT_GE(paid.size(), 15u);
 }
 
 TEST_F(WardrobeTest, AStoryMayGoOnWithTheHairstyleThatItHasPutOn) {

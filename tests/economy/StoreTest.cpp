@@ -120,6 +120,13 @@ TEST_F(StoreTest, OpensAtTheSectionThatIsNeeded) {
   }
 }
 
+TEST_F(StoreTest, ACounterOpensItAtItsTop) {
+  game.Tap("moves");
+  game.Run(2);
+  EXPECT_EQ(Scenes::FindNode("myScrollRect")->Get<ScrollView>()->VerticalPosition(), 1);
+  EXPECT_EQ(StoreUI::Section(), "moves");
+}
+
 TEST_F(StoreTest, TenDays) {
   struct {
     const char *day, *store, *carousel;

@@ -69,7 +69,7 @@ std::string StoreEvents::GetSpecialOfferSource() {
   static const std::map<std::string, const char*> places = {{"_StoriesSelection", "home"},
                                                             {"ChapterEndScreen", "levelend"},
                                                             {"ChapterStartScreen", "level_select"}};
-  if (Scenes::ActiveName() == "Store") return "spl_offer_store";
+  if (G::isStoreLoaded) return "spl_offer_store";
   auto place = places.find(Scenes::ActiveName());
   return fmt::format("spl_offer_{}{}", place == places.end() ? "pause" : place->second,
                      G::isSettingsPopup ? "_settings" : "");

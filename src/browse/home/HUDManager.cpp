@@ -151,7 +151,7 @@ void HUDManager::OpenStore(Reward::Type section) {
     return offers->OpenStore(section);
   }
   if (UnlockPopup* asks = UnlockPopup::FindOpen()) asks->Close();
-  StoreUI::Open(section, StoreOpener());
+  StoreUI::OpenTop(section, StoreOpener());
 }
 
 }  // namespace vym

@@ -7,6 +7,7 @@
 #include "browse/settings/SelectLanguagePopup.h"
 #include "chapter/play/GameSound.h"
 #include "chapter/play/PauseUIScript.h"
+#include "economy/offers/RemoveAdsPopup.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
@@ -32,8 +33,8 @@ void SettingsUIScript::Describe(Description<SettingsUIScript, Popup>& it) {
   it.Fields(FIELD(Sound), FIELD(autoPlaySlider), FIELD(userID), FIELD(chosenLanguage), FIELD(loginPanel),
             FIELD(profilePanel), FIELD(accountPanel), FIELD(nameText), FIELD(profilePic))
       .Operations(OPERATION(OnSoundToggle), OPERATION(OnAutoPlayChange), OPERATION(ShowLanguagePopup),
-                  OPERATION(OnShowAchievements), OPERATION(OnPrivacyPolicy), OPERATION(TermsOfService),
-                  OPERATION(OnCopyUserID));
+                  OPERATION(OnShowAchievements), OPERATION(RemoveAds), OPERATION(OnPrivacyPolicy),
+                  OPERATION(TermsOfService), OPERATION(OnCopyUserID));
 }
 REGISTER(SettingsUIScript);
 
@@ -84,11 +85,13 @@ void SettingsUIScript::Close() {
 void SettingsUIScript::Created() { defaultProfileSprite = profilePic->GetSprite(); }
 
 void SettingsUIScript::Enabled() {
+  GameConstants::isSettingsPopup = true;
   LoginHandler::onLoginSuccess->Add({this, &SettingsUIScript::SetProfilePanel});
   LoginHandler::onLogoutCallback->Add({this, &SettingsUIScript::SetInfo});
 }
 
 void SettingsUIScript::Disabled() {
+  GameConstants::isSettingsPopup = false;
   LoginHandler::onLoginSuccess->Remove({this, &SettingsUIScript::SetProfilePanel});
   LoginHandler::onLogoutCallback->Remove({this, &SettingsUIScript::SetInfo});
   GameData::Save(true);
@@ -121,6 +124,8 @@ void SettingsUIScript::OnShowAchievements() {
   }
   InChapterEvents::TriggerTapScreenEvents("achievements", GetSource());
 }
+
+void SettingsUIScript::RemoveAds() { RemoveAdsPopup::Open("ingame_button_tap"); }
 
 void SettingsUIScript::OnPrivacyPolicy() {
   LegalPages::OpenPrivacyPolicy();

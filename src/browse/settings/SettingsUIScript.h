@@ -36,6 +36,7 @@ class SettingsUIScript : public Popup {
   void OnAutoPlayChange(float value);
   void ShowLanguagePopup();
   void OnShowAchievements();
+  void RemoveAds();
   void OnPrivacyPolicy();
   void TermsOfService();
   void OnCopyUserID();

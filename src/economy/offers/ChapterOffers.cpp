@@ -5,6 +5,7 @@
 #include "economy/offers/IAPItem.h"
 #include "economy/offers/UnlockOffers.h"
 #include "engine/app/Contains.h"
+#include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "minigames/ministory/MiniGameDataManager.h"
@@ -15,6 +16,7 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
+#include "ui/texts/TextLocalize.h"
 
 using namespace engine;
 
@@ -42,14 +44,14 @@ class DealsButtonUI : public Component {
 };
 REGISTER(DealsButtonUI);
 
-// Sells the whole story that is being read.
+// Sells the whole story that is being read. Every second chapter the pass has its place.
 class StoryIAPIngameButton : public Component {
  public:
   static void Describe(Description<StoryIAPIngameButton, Component>& it) {
     it.Fields(FIELD(source)).Operations(OPERATION(OnTap));
   }
 
-  void OnTap() { UnlockOffers::OnStoryIAP(source); }
+  void OnTap() { isPass ? UnlockOffers::OnUpsellAllAccessIAP("ingame") : UnlockOffers::OnStoryIAP(source); }
 
  protected:
   void Created() override {
@@ -58,19 +60,53 @@ class StoryIAPIngameButton : public Component {
         story && story->IsStoryIAPEnabled() && !DynamicConstants::EnableDeals(G::currentStoryNumber);
     const IAPItem* pack = IAPItem::Find(fmt::format("story_pack_{}", G::currentStoryNumber));
     node->SetActive(isSold && pack);
-    if (node->IsActive()) StoreEvents::TriggerStoryIapBadgeEvent(*pack, "ingame", source);
+    if (!node->IsActive()) return;
+    static PerLaunch<bool> isPassNext{false};
+    isPass = std::exchange(*isPassNext, !isPassNext);
+    if (!isPass) return StoreEvents::TriggerStoryIapBadgeEvent(*pack, "ingame", source);
+    node->Find("sign")->Need<Image>()->SetSprite(Sprite::FromPath("UI/Icons/Ticket"));
+    node->Find("caption")->Need<TextLocalize>()->key = "all_access_pass";
+    StoreEvents::TriggerAllAccessBadgeEvent("shown", "ingame", "ingame");
   }
 
  private:
   std::string source = "storyunlck_adbadge_ingame";
+  bool isPass = false;
 };
 REGISTER(StoryIAPIngameButton);
+
+// Two lines on a story's page: to all of it, if it is sold, and to the pass.
+class StoryPageOffers : public Component {
+ public:
+  static void Describe(Description<StoryPageOffers, Component>& it) {
+    it.Fields(FIELD(wholeStory)).Operations(OPERATION(OnStory), OPERATION(OnPass));
+  }
+
+  void OnStory() {
+    UnlockOffers::ShowOffer("UnlockStoryPopup",
+                            {.storyID = Place::Topic().story, .source = "chapter_landing_screen"});
+  }
+  void OnPass() {
+    UnlockOffers::ShowUpsellAllAccessPopup({.storyID = Place::Topic().story, .source = "story_landing_page"});
+  }
+
+ protected:
+  void Enabled() override {
+    auto story = G::GetStoryConfig(Place::Topic().story);
+    wholeStory->SetActive(story && story->IsStoryIAPEnabled());
+  }
+
+ private:
+  Ref<Node> wholeStory;
+};
+REGISTER(StoryPageOffers);
 
 // Leads to a mini story's scorecard, once the story was read to an end.
 class MiniStoryCardButton : public Component {
  public:
   static void Describe(Description<MiniStoryCardButton, Component>& it) {
-    it.Fields(FIELD(lock), FIELD(toast), FIELD(toastText)).Operations(OPERATION(OnTap));
+    it.Fields(FIELD(lock), FIELD(toast), FIELD(glow), FIELD(toastText))
+        .Operations(OPERATION(OnTap), OPERATION(HandleLockedToast));
   }
 
   void OnTap() {
@@ -88,12 +124,22 @@ class MiniStoryCardButton : public Component {
         {.storyID = G::currentStoryNumber, .source = "ministory_solution_card"});
   }
 
+  // Says for a moment why it is locked, or no longer.
+  void HandleLockedToast() {
+    StopTasks();
+    bool isShown = !toast->IsActive();
+    toast->SetActive(isShown);
+    LocalizeConstants::SetCentredText(toastText, TextLocalization::Get("menu_card_locked_toast"));
+    if (isShown) After(3, {this, [this] { toast->SetActive(false); }});
+  }
+
  protected:
   void Created() override {
     auto story = G::GetCurrentStoryConfig();
     node->SetActive(story && story->IsMiniStory() && story->IsMiniStoryIAPEnabled());
     if (!node->IsActive()) return;
     lock->SetActive(!IsOpen());
+    glow->SetActive(IsOpen());
     toast->SetActive(MiniGameDataManager::HasAttempts(G::currentStoryNumber) &&
                      !toastShown.Of(G::currentStoryNumber));
     if (!toast->IsActive()) return;
@@ -107,7 +153,7 @@ class MiniStoryCardButton : public Component {
     int story = G::currentStoryNumber;
     return toastShown.Of(story) || MiniGameDataManager::HasAttempts(story);
   }
-  Ref<Node> lock, toast;
+  Ref<Node> lock, toast, glow;
   Ref<Label> toastText;
 };
 REGISTER(MiniStoryCardButton);

@@ -128,8 +128,8 @@ void SpecialOfferUIHandler::Close() {
 void SpecialOfferUIHandler::OpenStore(Reward::Type section) {
   if (G::isStoreLoaded) return Close();  // it lies over the store
   Popup::Close();
-  StoreUI::Open(section, StoreEvents::GetSpecialOfferSource(),
-                Action::Free(&SpecialOfferUIHandler::Return, OnSpecialOfferCloseAction));
+  StoreUI::OpenTop(section, StoreEvents::GetSpecialOfferSource(),
+                   Action::Free(&SpecialOfferUIHandler::Return, OnSpecialOfferCloseAction));
 }
 
 void SpecialOfferUIHandler::Return(Action closeCallback) {
@@ -143,9 +143,9 @@ class SpecialOfferButton : public Component {
   static void Describe(Description<SpecialOfferButton, Component>& it) {
     it.Operations(OPERATION(ShowPopup));
   }
-  void ShowPopup(std::string source) {
+  void ShowPopup() {
     if (UnlockPopup* asks = UnlockPopup::FindOpen()) asks->Close();
-    SpecialOfferUIHandler::SelfInstantiate({}, source);
+    SpecialOfferUIHandler::SelfInstantiate({}, StoreEvents::GetSpecialOfferSource());
   }
 };
 REGISTER(SpecialOfferButton);

@@ -43,6 +43,7 @@ struct Visit {
   Reward::Type section = Reward::Type::NONE;
   std::string source;
   Action afterwards;
+  bool atTop = false;
 };
 PerLaunch<Visit> visit;
 
@@ -60,13 +61,20 @@ std::string StoreUI::Section() {
   return found == names.end() ? "coins" : found->second;
 }
 
-void StoreUI::Open(Reward::Type section, const std::string& source, Action afterwards) {
+static void Load(Visit next) {
   if (G::isStoreLoaded) return;
-  *visit = {section, source, std::move(afterwards)};
+  *visit = std::move(next);
   StoreScript::Local_Iap_Source = "store";
   G::isStoreLoaded = true;
   TellVisit("shown");
   Scenes::LoadAdditive("Store");
+}
+
+void StoreUI::Open(Reward::Type section, const std::string& source, Action afterwards) {
+  Load({section, source, std::move(afterwards)});
+}
+void StoreUI::OpenTop(Reward::Type counter, const std::string& source, Action afterwards) {
+  Load({counter, source, std::move(afterwards), true});
 }
 
 void StoreUI::Created() {
@@ -88,7 +96,7 @@ void StoreUI::Started() {
   SetupStoreUI();
   DrawUpsell();
   OnStoreOpened->Raise();
-  if (visit->section != Reward::Type::NONE) ScrollToSection(visit->section);
+  if (!visit->atTop && visit->section != Reward::Type::NONE) ScrollToSection(visit->section);
 }
 
 void StoreUI::Close() {

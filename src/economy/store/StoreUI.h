@@ -29,6 +29,8 @@ class StoreUI : public engine::Component, public TakesBack, public ToldInEvents 
   // At its section for this currency; COINS_MOVES is the exchange of coins, SUBSCRIPTION_IAP the passes. What
   // should follow when it closes may outlive whoever asks for it (Action::Free).
   static void Open(Reward::Type section, const std::string& source, engine::Action afterwards = {});
+  // From a counter of this currency: at its top, with what is new.
+  static void OpenTop(Reward::Type counter, const std::string& source, engine::Action afterwards = {});
   static inline engine::PerLaunch<engine::Event<>> OnStoreOpened, OnStoreClosed;
   // The one that was asked for, as events name the button that leads there.
   static std::string Section();
