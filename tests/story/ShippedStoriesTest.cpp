@@ -90,7 +90,10 @@ TEST_F(ShippedStoriesTest, WhatAStoryKeepsIsReadAgain) {
         (isKept ? kept : read).insert(found.node().attribute("playerPrefKey").value());
       }
     }
-    std::erase_if(read, [](const std::string& key) { return key.ends_with("lastchosen"); });  // by its tray
+    // What is kept by its tray and by the looks screen.
+    std::erase_if(read, [](const std::string& key) {
+      return key.ends_with("lastchosen") || key.ends_with("defaultselectedbody");
+    });
     EXPECT_FALSE(kept.empty());
     EXPECT_EQ(kept, read) << story;
   }

@@ -1,8 +1,10 @@
-"""On three. The player has chosen what she wears, so they share a blanket."""
+"""On three. The player has chosen how she looks: her skin has its tone, and what else could be chosen hides in a blanket."""
+from dataclasses import replace
+
 from kit.body import POSES, Figure, hand
 from kit.brush import *
 from kit.closeups import *
-from kit.hair import mass, shine, strands
+from kit.hair import lock, mass, shine, strands
 from people.acting import in_light
 from people.figures import PEOPLE
 import scenes.beach
@@ -53,44 +55,34 @@ def face(look, chin=0):
     )
 
 
-def june():
-    c = PEOPLE['June'].hair
-    bob = (
-        *((-30, -196), (50, -186), (106, -150), (134, -96), (136, -58), (112, -50), (84, -58), (54, -60), (42, -20)),
-        *(
-            (52, 60),
-            (54, 120),
-            (30, 154),
-            (-60, 172),
-            (-150, 162),
-            (-188, 90),
-            (-184, -40),
-            (-150, -140),
-            (-96, -186),
-        ),
+def june(look):
+    """However she wears her hair, by now the wind has seen to it."""
+    c = look.hair
+    falls = (
+        *((-30, -198), (50, -190), (104, -156), (128, -104), (122, -70), (92, -92), (60, -66), (44, -10), (52, 60)),
+        *((50, 140), (30, 220), (-10, 330), (-190, 330), (-206, 130), (-192, -40), (-152, -140), (-96, -188)),
     )
     freckles = ''.join(
-        oval(x, y, 3, 2.6, '#c8704c', more='opacity=".6"')
-        for x, y in ((66, 38), (80, 34), (94, 40), (74, 50), (90, 54))
+        oval(x, y, 3, 2.6, dark(look.skin, 0.3)) for x, y in ((66, 38), (80, 34), (94, 40), (74, 50), (90, 54))
     )
     return (
-        face(PEOPLE['June'])
+        face(look)
         + freckles
-        + mass(c, *bob)
+        + mass(c, *falls)
         + strands(
             c,
-            [(-20, -180), (-70, -130), (-96, -40), (-100, 60), (-90, 150)],
-            [(-60, -170), (-130, -90), (-148, 20), (-140, 130)],
-            [(10, -170), (-10, -110), (-14, -20), (0, 80), (0, 150)],
-            [(40, -168), (62, -120), (66, -66)],
-            [(80, -150), (104, -110), (106, -60)],
+            [(30, -180), (-40, -130), (-76, -30), (-70, 80), (-90, 220), (-100, 320)],
+            [(-40, -180), (-120, -100), (-146, 20), (-140, 150), (-160, 300)],
+            [(60, -170), (14, -110), (-6, -20), (4, 90), (-20, 220), (-40, 320)],
+            [(90, -150), (64, -116), (34, -60)],
         )
         + shine(
             c,
-            [(-60, -150), (-104, -100), (-120, -40)],
-            [(0, -160), (22, -120), (22, -76)],
-            [(-30, -40), (-34, 10), (-26, 60)],
+            [(-60, -160), (-110, -100), (-126, -30)],
+            [(20, -160), (-20, -110), (-36, -50)],
+            [(-40, 60), (-44, 120), (-56, 180)],
         )
+        + lock(c, 20, (96, -140), (126, -116), (134, -74), (122, -44))
     )
 
 
@@ -138,10 +130,10 @@ def blanket(color, stripe):
         (-330, 2060),
         (-240, 1690),
         (-60, 1360),
-        (60, 1190),
-        (230, 1095),
-        (400, 1080),
-        (540, 1160),
+        (50, 1150),
+        (220, 1040),
+        (400, 1030),
+        (550, 1130),
         (690, 1350),
         (790, 1450),
     )
@@ -174,9 +166,7 @@ def blanket(color, stripe):
     return outlined(d, lit(d, color, 50, 8, bands), width=13) + folds
 
 
-def her_hand():
-    """On his cheek."""
-    look = PEOPLE['June']
+def on_his_cheek(look):
     rim, flesh = hand(Figure(look.build, POSES['hip']), (0, 0), 'flat', 0, look.skin)
     arm = curve((905, 1200), (868, 1290), (850, 1420), (846, 1560))
     bare = stroke(arm, INK, 96) + stroke(arm, dark(look.skin, 0.16), 68) + stroke(arm, look.skin, 50)
@@ -185,11 +175,13 @@ def her_hand():
     )
 
 
-def couple(at, size, wool, stripe, **light):
+def couple(at, size, wool, stripe, skin, **light):
+    her = replace(PEOPLE['June'], skin=skin, blush=mix(PEOPLE['June'].blush, skin, 0.3))
+
     def placed(person, turn, side):
         return group(group(group(person, at=(-138, -94)), turn=turn), at=LIPS, scale=(side * SIZE, SIZE))
 
-    both = placed(leo(), 14, -1) + placed(june(), -10, 1) + her_hand() + blanket(wool, stripe)
+    both = placed(leo(), 14, -1) + placed(june(her), -10, 1) + on_his_cheek(her) + blanket(wool, stripe)
     both = group(group(both, at=(-LIPS[0], -LIPS[1])), at=at, scale=size)
     frame = f'<clipPath id="frame">{box(20, 20, WIDTH - 40, HEIGHT - 40)}</clipPath>'
     return frame + in_light(both, toward=(0.2, -1), wide=8, area=(0, 0, WIDTH, HEIGHT), **light)
@@ -204,12 +196,13 @@ def out_of_focus(place, hour, at, size):
 
 def pictures():
     beach = out_of_focus(scenes.beach, 'Beach-Evening', (-130, -70), 1.22)
-    people = couple(
-        (720, 1010), 0.84, '#d8456a', '#ffe2b8', shade='#a0749c', rim='#ffe0a8', lamps=[(380, 770, 900, '#ffe0c4')]
-    )
-    yield closeup('KissBeach', beach + people + blend('screen', glow(380, 770, 700, None, '#ff9a5a', 0.4)))
     deck = out_of_focus(scenes.ferry_deck, 'FerryDeck-Evening', (-240, 10), 1.2)
-    people = couple(
-        (740, 1010), 0.84, '#3f5fa8', '#fff0d8', shade='#8468a0', rim='#ffe8b8', lamps=[(1090, 310, 1000, '#ffd8a8')]
-    )
-    yield closeup('KissDeck', deck + people)
+    sun_ = blend('screen', glow(380, 770, 700, None, '#ff9a5a', 0.4))
+    warm = dict(shade='#a0749c', rim='#ffe0a8', lamps=[(380, 770, 900, '#ffe0c4')])
+    late = dict(shade='#8468a0', rim='#ffe8b8', lamps=[(1090, 310, 1000, '#ffd8a8'), (700, 900, 460, '#ffe0c0')])
+    for number, skin in enumerate((PEOPLE['June'].skin, *PEOPLE['June'].tones), 1):
+        tone = number if number > 1 else ''
+        both = couple((720, 1010), 0.84, '#d8456a', '#ffe2b8', skin, **warm)
+        yield closeup(f'KissBeach{tone}', beach + both + sun_)
+        both = couple((740, 1010), 0.84, '#3f5fa8', '#fff0d8', skin, **late)
+        yield closeup(f'KissDeck{tone}', deck + both)
