@@ -8,6 +8,7 @@
 #include "engine/app/Contains.h"
 #include "engine/app/Log.h"
 #include "engine/app/Screen.h"
+#include "engine/files/Preferences.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
@@ -37,6 +38,7 @@ namespace vym {
 
 using G = GameConstants;
 using services::Clipboard;
+using services::Device;
 
 // --- The console
 
@@ -72,11 +74,6 @@ void DevConsolePopup::ShowTab(int number) {
   }
 }
 
-void DevConsolePopup::Close() {
-  Popup::Close();
-  onClose();
-}
-
 // --- General
 
 void GeneralTab::Describe(Description<GeneralTab, Component>& it) {
@@ -92,17 +89,17 @@ REGISTER(GeneralTab);
 void GeneralTab::SetInfo() {
   Vec2 screen = Screen::Size();
   float dots = Screen::DotsPerInch();
-  deviceInfo->SetText(
-      fmt::format("System Language: {}\nScreen=> Width: {} :: Height: {} ::DPI:: {}\n"
-                  "System Memory Size: {} :: Locale: {}",
-                  services::Device::Language(), screen.x, screen.y, dots, services::Device::Memory(),
-                  services::Device::Locale()));
-  auto catalogue = VymRemoteConfigHelper::GetStoryConfigInfo();
+  deviceInfo->SetText(fmt::format(
+      "System Language: {}\nDevice Model: {} :: Device Type: {}\nDevice Name: {}\n"
+      "UniqueIdentifier: {}\nScreen=> Width: {} :: Height: {} ::DPI:: {}\n"
+      "System Memory Size: {} :: OS: {}",
+      Device::Language(), Device::Model(), DeviceUtils::GetDeviceType(), Device::Name(),
+      Preferences::GetString("user_id"), screen.x, screen.y, dots, Device::Memory(), Device::System()));
   appInfo->SetText(fmt::format(
       "Talevora(v{})\nBuild Code :{}\nGameconfig :{} StoryConfig : {}\nGame Language: {}"
       "\nAspectRatio: {:.2f} ScreeSize(inch): {:.1f} {}\nNetwork: {}",
       DynamicConstants::AppVersion(), 0, GameData::gameConfigManager->gameConfig().version,
-      catalogue ? catalogue->version : 0, *G::currentLanguage, DeviceUtils::GetAspectRatio(),
+      DynamicConstants::storyConfigInfo().version, *G::currentLanguage, DeviceUtils::GetAspectRatio(),
       std::hypot(screen.x, screen.y) / dots, DeviceUtils::GetDeviceType(), DeviceUtils::GetNetworkType()));
   userInfo->SetText("User ID : " + *G::FirebaseUserID);
   fpsToggle->SetSilently(FPSCounter::IsShown());
@@ -115,7 +112,10 @@ void GeneralTab::SetInfo() {
 
 void GeneralTab::ToggleFPS(bool on) { FPSCounter::Show(on); }
 void GeneralTab::ToastToggle(bool on) { G::ToastMessagesStatus = on; }
-void GeneralTab::OnCMPToggle(bool on) { GoogleCMPHandler::IS_DEBUG_GEGOGRAPHY_EEA_ON = on; }
+void GeneralTab::OnCMPToggle(bool on) {
+  GoogleCMPHandler::USE_DEBUG_MODE = on;
+  GoogleCMPHandler::IS_DEBUG_GEGOGRAPHY_EEA_ON = on;
+}
 void GeneralTab::OnThumbnailShowTitleToggle(bool on) {
   DynamicConstants::SetThumbnailShowTitleDevOverride(on);
 }
@@ -157,8 +157,8 @@ void AdsTab::EachFrame() {
   auto word = [](bool yes) { return yes ? "True" : "False"; };
   interstitialTimerText->SetText(
       fmt::format("Interstitial Not Played Since {}", VymAdHelper::interstitialTimer()));
-  infoText->SetText(fmt::format("Interstitial: {}\nRewardedVideo: {}",
-                                word(VymAdHelper::IsInterstitialAvailable()),
+  infoText->SetText(fmt::format("Ad ID: {}\nInterstitial: {}\nRewardedVideo: {}",
+                                G::IRONSOURCE_APPLICATION_KEY(), word(VymAdHelper::IsInterstitialAvailable()),
                                 word(services::AdNetwork::IsReady(services::AdNetwork::Kind::Rewarded))));
 }
 

@@ -38,8 +38,10 @@ class DevConsolePopup : public Popup {
   static void Describe(engine::Description<DevConsolePopup, Popup>& it);
   void SetInfo(engine::Action _onClose) { onClose = std::move(_onClose); }
   void Show() override;
-  void Close() override;
   void ShowTab(int number);
+
+ protected:
+  void Destroyed() override { onClose(); }  // also when the scene changes
 
  private:
   std::vector<engine::Ref<engine::Node>> tabs;

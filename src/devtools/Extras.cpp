@@ -15,6 +15,7 @@
 #include "engine/text/Letters.h"
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/VymRemoteConfigHelper.h"
+#include "rewards/gifts/LoginRewardsPopup.h"
 #include "services/AdNetwork.h"
 #include "services/Consent.h"
 #include "state/GameConfigManager.h"
@@ -40,6 +41,11 @@ REGISTER(Extras);
 
 void Extras::Started() {
   testAdsToggle->SetSilently(testAds);
+  services::AdNetwork::areShort = testAds;
+  // As if it had been taken yesterday.
+  if (dailyGift && LoginRewardsPopup::HasCollectedToday()) {
+    LoginRewardsPopup::SetLastClaimDate(LoginRewardsPopup::Today().AddDays(-1));
+  }
   Cheatpanel->SetActive(false);
 }
 
@@ -80,6 +86,7 @@ void Extras::ToggleDailyGift(bool on) {
 
 void Extras::ToggleTestAds(bool on) {
   testAds = on;
+  services::AdNetwork::areShort = on;
   GameData::Save(false);
 }
 

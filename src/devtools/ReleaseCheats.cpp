@@ -6,6 +6,7 @@
 #include "engine/template/Template.h"
 #include "engine/text/Numbers.h"
 #include "engine/widgets/TextField.h"
+#include "engine/widgets/Toggle.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 
@@ -49,7 +50,8 @@ REGISTER(UnlockDataHelper);
 class UnlockStoryHelper : public Component {
  public:
   static void Describe(Description<UnlockStoryHelper, Component>& it) {
-    it.Fields(FIELD(StoryIdInput), FIELD(DefaultLevelsInput), FIELD(unlockdayInput), FIELD(holder))
+    it.Fields(FIELD(StoryIdInput), FIELD(DefaultLevelsInput), FIELD(unlockdayInput), FIELD(holder),
+              FIELD(toggle))
         .Operations(OPERATION(OnGetData), OPERATION(OnSetData), OPERATION(OnToggle));
   }
 
@@ -79,11 +81,18 @@ class UnlockStoryHelper : public Component {
     DynamicConstants::KeepUnlockPlan(plan);
   }
 
-  void OnToggle(bool on) { GameConstants::overrideRemoteUnlockData = on; }
+  void OnToggle(bool on) {
+    GameConstants::overrideRemoteUnlockData = on;
+    DynamicConstants::UpdateStoryUnlockData();
+  }
+
+ protected:
+  void Started() override { toggle->SetSilently(GameConstants::overrideRemoteUnlockData); }
 
  private:
   Ref<TextField> StoryIdInput, DefaultLevelsInput, unlockdayInput;
   Ref<Node> holder;
+  Ref<Toggle> toggle;
   std::vector<Ref<UnlockDataHelper>> dataObjects;
 };
 REGISTER(UnlockStoryHelper);

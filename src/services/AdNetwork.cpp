@@ -64,7 +64,8 @@ bool AdNetwork::IsReady(Kind kind) { return loaded->contains(kind) && Behaviour(
 void AdNetwork::Show(Kind kind, const std::string& placement, const HouseAd& own) {
   loaded->erase(kind);
   if (Behaviour() == "never") return;
-  auto* screen = Behaviour() == "fail" ? nullptr : HouseAdScreen::Open(own, kind == Kind::Rewarded ? 15 : 5);
+  float seconds = areShort ? 2 : kind == Kind::Rewarded ? 15 : 5;
+  auto* screen = Behaviour() == "fail" ? nullptr : HouseAdScreen::Open(own, seconds);
   if (!screen) return Tell(kind, News::DisplayFailed);
   onScreen = screen;
   screen->onSeen = Action::Free(&OnSeen, kind);

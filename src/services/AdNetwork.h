@@ -42,6 +42,8 @@ class AdNetwork {
   static bool IsReady(Kind kind);
   // own: what is seen when nobody else has anything to show.
   static void Show(Kind kind, const std::string& placement, const HouseAd& own);
+  // For testers: each ad is over after two seconds.
+  static inline engine::PerLaunch<bool> areShort{false};
   // The back key, while an ad is on the screen.
   static void PressBack();
 

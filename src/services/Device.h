@@ -14,6 +14,9 @@ class Device {
   static std::string Language();
   // In megabytes.
   static int Memory();
+  static std::string Model();
+  static std::string Name();
+  static std::string System();
 };
 
 }  // namespace services

@@ -74,6 +74,26 @@ TEST_F(DeveloperToolsTest, TheConsoleOpensAllItsPages) {
   game.Back();
   game.Run(0.5);
   EXPECT_TRUE(Scenes::Find<DevConsoleButton>()->node->FindBelow("content")->IsActive());
+  // A change of scene takes it away, too.
+  game.Tap("open");
+  Scenes::Load("ChapterEndScreen");
+  game.Run(1);
+  EXPECT_TRUE(Scenes::Find<DevConsoleButton>()->node->FindBelow("content")->IsActive());
+}
+
+TEST_F(DeveloperToolsTest, WhatIsTypedIntoTheConsoleCounts) {
+  Launch(true);
+  game.Tap("open");
+  game.Run(0.5);
+  Scenes::Find<DevConsolePopup>()->ShowTab(1);
+  game.Run(0.1);
+  int before = StoreConstants::totalCoins;
+  game.Tap("coins");
+  game.Type("1234");
+  game.Tap("docoins");
+  EXPECT_EQ(StoreConstants::totalCoins, before + 1234);
+  game.Tap("undocoins");
+  EXPECT_EQ(StoreConstants::totalCoins, before);
 }
 
 TEST_F(DeveloperToolsTest, PricesAreCountedChapterByChapter) {

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/template/FieldText.h"
+#include "engine/text/HasText.h"
 #include "engine/tree/Event.h"
 #include "engine/tree/Node.h"
 

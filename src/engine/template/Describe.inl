@@ -138,7 +138,8 @@ std::unique_ptr<Field> MakeField(std::string name, Event<Args...> C::*member) {
   return std::make_unique<EventField<C, Args...>>(std::move(name), member);
 }
 
-// An argument as the operation wants it: numbers and texts turn into each other.
+// An argument as the operation wants it: numbers and texts turn into each other, and a text field or label gives
+// what stands in it by now.
 template <class T>
 T ArgumentAs(const Argument& argument) {
   return std::visit(
@@ -153,6 +154,9 @@ T ArgumentAs(const Argument& argument) {
         } else if constexpr (std::is_arithmetic_v<V> && std::is_same_v<T, std::string>) {
           return fmt::format("{}", value);
         } else {
+          if constexpr (std::is_same_v<V, Ref<Object>>) {
+            if (auto* holder = dynamic_cast<const HasText*>(value.Get())) return ArgumentAs<T>(holder->Text());
+          }
           throw BadText("the operation was given an argument of another kind");
         }
       },

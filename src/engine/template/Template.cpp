@@ -12,6 +12,7 @@
 #include "engine/picture/Canvas.h"
 #include "engine/picture/Look.h"
 #include "engine/template/Describe.h"
+#include "engine/text/HasText.h"
 #include "engine/tree/Lifecycle.h"
 
 namespace engine {
@@ -513,7 +514,9 @@ class TemplateReader {
         if (!node || !operation.accepts(node)) throw BadText("'" + text + "' is nothing that it takes");
         argument = operation.pick(node);
       } else if (given) {
-        argument = operation.read(text);
+        Node* typed = text.starts_with('#') ? FindNode(source, std::string_view(text).substr(1)) : nullptr;
+        HasText* holder = typed ? typed->Get<HasText>() : nullptr;
+        argument = holder ? Argument(Ref<Object>(dynamic_cast<Object*>(holder))) : operation.read(text);
       }
     } catch (const std::exception& e) {
       return Mistake(item.element, operation.name + ": " + e.what());
