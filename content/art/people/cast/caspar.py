@@ -34,7 +34,7 @@ LOOK = Look(
         swing=0.45,
     ),
     *('#eda27c', '#ecc25c', '#3f88b0', '#bb6a54', '#e67c60'),
-    hairstyles=('tied',),
+    hairstyles=('tied', 'wig'),
     outfits=(
         ('striped', '#2f7fa8'),
         ('machinist', '#f3e6d2'),
