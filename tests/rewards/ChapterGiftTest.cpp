@@ -84,19 +84,19 @@ TEST_F(ChapterGiftTest, AccountsShareNeitherGiftNorPet) {
   Place{155}.MakeCurrent();
   std::string other = GameData::progressionData->GetDataString();
   Chapters::UpdateProgress(3);
-  EXPECT_EQ(PetJar::Award(2), 50);
+  EXPECT_EQ(PetJar::Award(2), 100);
   std::string first = GameData::progressionData->GetDataString();
 
   putInPlace(other);
   Place{155}.MakeCurrent();
   EXPECT_FALSE(Chapters::Registered()->IsRewardReady());
   EXPECT_EQ(PetJar::Coins(), 0);
-  EXPECT_EQ(PetJar::Award(2), 50);
+  EXPECT_EQ(PetJar::Award(2), 100);
 
   putInPlace(first);
   Place{155}.MakeCurrent();
   EXPECT_TRUE(Chapters::Registered()->IsRewardReady());
-  EXPECT_EQ(PetJar::Coins(), 50);
+  EXPECT_EQ(PetJar::Coins(), 100);
   EXPECT_EQ(PetJar::Award(2), 0);
 }
 

@@ -55,21 +55,21 @@ TEST_F(PrizePetTest, SavesCoinsOnceAtCertainSavePoints) {
   EXPECT_EQ(awarded({155, 2, 1}), (std::vector{2, 5, 8}));  // the third, counted across parts
   EXPECT_EQ(awarded({155, 2, 2}), (std::vector{2, 5}));
   EXPECT_EQ(awarded({155, 1, 1}), std::vector<int>()) << "read again";
-  EXPECT_EQ(PetJar::Coins(), 8 * 50);
+  EXPECT_EQ(PetJar::Coins(), 8 * 100);
   awarded({12, 1, 3});
   EXPECT_EQ(In(Store::Synced).GetString("progressiverewards_12", ""),
             R"({"progressList":["3_0_2","3_0_5","3_0_8"]})");
-  EXPECT_EQ(PetJar::Coins(), 3 * 50) << "another pet, another jar";
+  EXPECT_EQ(PetJar::Coins(), 3 * 100) << "another pet, another jar";
 
   Place{155, 1, 2}.MakeCurrent();
   std::vector<std::string> rows;
   for (int savePoint : {2, 5, 8}) {
-    Fill(savePoint == 5 ? 480 : savePoint == 2 ? 430 : 530);
+    Fill(savePoint == 5 ? 430 : savePoint == 2 ? 380 : 530);
     Place{155, 1, 2}.MakeCurrent();
     PetJar::Award(savePoint);
     rows.push_back(fmt::format("{} {}% {}", PetJar::Coins(), PetJar::Percent(), PetJar::Claimable()));
   }
-  EXPECT_EQ(rows, (std::vector<std::string>{"480 96% 0", "530 100% 500", "580 100% 500"}));
+  EXPECT_EQ(rows, (std::vector<std::string>{"480 96% 0", "530 100% 500", "630 100% 500"}));
   auto told = Events("story_progressive_reward_progress", "bank_full");
   EXPECT_EQ(std::vector(told.end() - 3, told.end()), (std::vector<std::string>{"no", "yes", "overflowed"}));
 }

@@ -1,7 +1,7 @@
 """What the missions ask about: the two answers to each question, by tier and number, as the screen looks them up."""
 from games.scene import Placed
 from kit.pen import *
-from scenes import cafe, lighthouse, rooftop
+from scenes import cafe, lighthouse, rooftop, square
 
 W, H = 462, 220
 
@@ -31,6 +31,10 @@ def pictures():
         'Tier1_3': (
             view(lighthouse.pictures, 'Lighthouse-Dawn', 590, 290, 920),
             view(lighthouse.pictures, 'Lighthouse-Night', 590, 290, 920),
+        ),
+        'Tier1_4': (
+            view(square.pictures, 'Square-Noon', 60, 560, 1100),
+            view(square.pictures, 'Square-Noon', 620, 790, 760),
         ),
     }
     for question, drawings in answers.items():
