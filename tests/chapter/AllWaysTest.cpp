@@ -6,6 +6,7 @@
 #include "dressup/trays/DressSelectionIngame.h"
 #include "flow/Block.h"
 #include "flow/Flowchart.h"
+#include "rewards/pet/PetJar.h"
 #include "story/lines/SpokenLine.h"
 
 // A reader of "How to Land" who begins again and again, and each time gives the answers and chooses the
@@ -73,12 +74,14 @@ TEST_F(AllWaysTest, LeadToEveryLineAndToBothEnds) {
       }
       ASSERT_TRUE(Open<ChapterCompletePopup>()) << "it stands still at: " << last;
       if (chapter == 3) ends.insert(last);
+      if (reading == 0) EXPECT_EQ(PetJar::IsFull(), chapter > 1) << "of " << PetJar::Coins() << " coins";
       game.Run(0.5);
       Collect();
     }
   }
   for (const std::string& line : read) lines.erase(line);
   EXPECT_EQ(lines, std::set<std::string>()) << "not found in " << reading << " readings";
+  EXPECT_EQ(In(Store::Synced).GetString("surprisegiftstate", ""), "sg_168_2_2") << "among the costumes";
   EXPECT_EQ(ends, (std::set<std::string>{"Honestly.", "“How to land: say why you went up.”"}));
   for (const auto& line : Log::Recent()) EXPECT_LT(line.level, Log::Level::Warning) << line.text;
 }

@@ -49,6 +49,9 @@ constexpr const char* wardrobeScene = R"(
   </Node>
   <Figure name="reflection" person="Maya" pose="hip" active="false"><also><YouSimilar original="You"/></also>
     <SpriteRenderer name="hairFront"/></Figure>
+  <Figure name="guest" person="Maya" pose="hip" active="false"><also><OCDualSkinSet OCSkinChoice="S155_guest"/>
+      <OCHairstyleSet ChapterNos="1, 2" str="S155_none, S155_guestHair" hairstyles="bun, waves, bun, braid" defHair="waves"/></also>
+    <SpriteRenderer name="head"/><SpriteRenderer name="hairFront"/></Figure>
   <CharacterManagement/>
 </Scene>)";
 
@@ -226,6 +229,20 @@ TEST_F(LooksTest, CopiesLookLikeTheirOriginalWhenTheyAreShown) {
     hair->SelectOtherInGameHair(number);
     copy->SetActive(true);
     EXPECT_EQ(copy->Find("hairFront")->Get<SpriteRenderer>()->GetSprite().Name(), hair->CurrentHair());
+    copy->SetActive(false);
+  }
+}
+
+// Some figures follow a choice of the story when they are shown.
+TEST_F(LooksTest, AnotherFigureFollowsAChoice) {
+  Node* copy = Scenes::FindNode("guest", Hidden::Too);
+  In(Store::Synced).SetInt("S155_guestHair", 2);
+  for (int choice : {1, 3}) {
+    In(Store::Synced).SetInt("S155_guest", choice);
+    copy->SetActive(true);
+    EXPECT_EQ(copy->Find("head")->Get<SpriteRenderer>()->GetSprite(),
+              Sprite::FromPath(choice == 3 ? "Figures/Maya/Head" : "Figures/Maya/Tones/2/Head"));
+    EXPECT_EQ(copy->Find("hairFront")->Get<SpriteRenderer>()->GetSprite().Name(), "braid");
     copy->SetActive(false);
   }
 }

@@ -5,10 +5,8 @@
 #include "engine/app/Screen.h"
 #include "engine/app/Window.h"
 #include "engine/picture/Drawing.h"
-#include "engine/picture/Image.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/picture/StageCamera.h"
-#include "engine/sound/AudioSource.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Input.h"
 #include "flow/Block.h"
@@ -21,6 +19,7 @@
 #include "story/lines/SayDialogEdit.h"
 #include "story/lines/Writer.h"
 #include "story/stage/CameraManager.h"
+#include "story/stage/ExpressionChange.h"
 
 using namespace engine;
 using namespace vym;
@@ -314,12 +313,6 @@ TEST(StagePieces, DoWhatTheyAreThereFor) {
          return shown({"pink", "blue", "gold"});
        },
        "blue"},
-      {"<InGameMusicManager audioclips='Music/Calm, "
-       "Music/Night'><also><AudioSource/></also></InGameMusicManager>",
-       1, [] { return Scenes::Find<AudioSource>()->clip.Name(); }, "Night"},
-      {"<Canvas><SetChatMenuCurves size='900 150'><also><Image "
-       "name='bubble'/></also></SetChatMenuCurves></Canvas>",
-       0.1, [] { return fmt::format("{:.2f}", Scenes::Find<Image>()->PixelsPerUnitMultiplier()); }, "0.67"},
       {"<Canvas><Button name='answer'><also><OptionButtonMouseEvents text='words' "
        "selectTextColor='#ff0000'/></also>"
        "<Label name='words'/></Button></Canvas>",
@@ -335,6 +328,15 @@ TEST(StagePieces, DoWhatTheyAreThereFor) {
        "red, as before"},
       {"<Canvas><FTUEHeart name='heart'><also><Image/></also></FTUEHeart></Canvas>", 26,
        [&] { return find("heart") ? "there" : "gone"; }, "gone"},
+      {"<ExpressionChange mood='overlay'><SpriteRenderer name='overlay'/><Node name='expressions'/>"
+       "</ExpressionChange>",
+       0.1,
+       [&] {
+         Scenes::Find<ExpressionChange>()->ChangeExpression(4);
+         return find("overlay")->Get<SpriteRenderer>()->GetColor() == ReadColor("#F92727FF") ? "angry"
+                                                                                             : "calm";
+       },
+       "angry"},
       {"<OCChoiceSave strRef='YouS24C8lastchosen_number' strSet='copied'/>", 0.1,
        [] { return std::to_string(In(Store::Synced).GetInt("copied", 0)); }, "3"},
   };

@@ -8,6 +8,7 @@
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "engine/tree/Messenger.h"
 #include "minigames/ministory/MiniGameDataManager.h"
 #include "minigames/ministory/MiniGameMenuCardLockedPopup.h"
 #include "remote/values/DynamicConstants.h"
@@ -138,6 +139,13 @@ class MiniStoryCardButton : public Component {
     auto story = G::GetCurrentStoryConfig();
     node->SetActive(story && story->IsMiniStory() && story->IsMiniStoryIAPEnabled());
     if (!node->IsActive()) return;
+    Messenger::Listen("EnableMiniGameToast", Action{this, &MiniStoryCardButton::EnableMiniGameToast});
+    EnableMiniGameToast();
+  }
+
+ private:
+  // Again when the story shows a label: by then it may have come to an end.
+  void EnableMiniGameToast() {
     lock->SetActive(!IsOpen());
     glow->SetActive(IsOpen());
     toast->SetActive(MiniGameDataManager::HasAttempts(G::currentStoryNumber) &&
@@ -147,7 +155,6 @@ class MiniStoryCardButton : public Component {
     MiniStoryEvents::TriggerDisplayToastEvents("scorecard_ministory", "shown");
   }
 
- private:
   static inline const Synced<bool> toastShown{"menucard_toast_shown_{}"};
   static bool IsOpen() {
     int story = G::currentStoryNumber;

@@ -1,6 +1,7 @@
 #include "engine/app/Log.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
+#include "engine/tree/Messenger.h"
 #include "engine/tree/Scenes.h"
 #include "flow/Command.h"
 #include "story/commands/SpawnUILabelText.h"
@@ -32,6 +33,7 @@ class SpawnUILabelPrefab : public flow::Command {
     Node* canvas = prefab ? FindCanvas(canvasReferenceName) : nullptr;
     if (canvas) Place(canvas);
     Continue();
+    if (canvas) Messenger::Send("EnableMiniGameToast");
   }
   std::string GetSummary() const override {
     return fmt::format("Instantiate '{}' at ({}, {}) (Sibling Index: {})", prefabName, positionOffset.x,
