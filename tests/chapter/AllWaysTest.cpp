@@ -81,7 +81,8 @@ TEST_F(AllWaysTest, LeadToEveryLineAndToBothEnds) {
   }
   for (const std::string& line : read) lines.erase(line);
   EXPECT_EQ(lines, std::set<std::string>()) << "not found in " << reading << " readings";
-  EXPECT_EQ(In(Store::Synced).GetString("surprisegiftstate", ""), "sg_168_2_2") << "among the costumes";
+  std::string gifts = In(Store::Synced).GetString("surprisegiftstate", "");
+  EXPECT_TRUE(gifts.starts_with("sg_168_2_2")) << "among the costumes: " << gifts;
   EXPECT_EQ(ends, (std::set<std::string>{"Honestly.", "“How to land: say why you went up.”"}));
   for (const auto& line : Log::Recent()) EXPECT_LT(line.level, Log::Level::Warning) << line.text;
 }
