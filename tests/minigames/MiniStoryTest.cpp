@@ -10,13 +10,12 @@
 using namespace engine;
 using namespace vym;
 
-TEST(MiniStory, EveryReadingStandsOnTheScorecard) {
-  Game game;
+// Reads the story to its end with these answers.
+static void Read(Game& game, std::vector<std::string> answers) {
   game.Launch();
   game.WaitFor("IntroScreen");
   Place{138}.MakeCurrent();
   Scenes::Load("Story138");
-  std::vector<std::string> answers{"Hum along.", "Push the key under the door.", "The green door."};
   while (!MiniGameDataManager::HasAttempts(138)) {
     game.Run(0.4);
     auto texts = Game::Texts();
@@ -27,6 +26,27 @@ TEST(MiniStory, EveryReadingStandsOnTheScorecard) {
       game.Tap("continueButton");
     }
   }
+}
+
+TEST(MiniStory, TheGreenDoorWinsOnlyForThoseWhoListenedAndAsked) {
+  const char *listen = "Listen first. At all three.", *ask = "Ask what the weather is like in there.",
+             *green = "The green door.";
+  const std::pair<std::vector<std::string>, std::string> ways[] = {
+      {{listen, ask, green}, "win"},
+      {{"Hum along.", ask, green}, "lose"},
+      {{listen, "Push the spoon under the door.", green}, "lose"},
+      {{listen, ask, "The red door."}, "lose"}};
+  for (const auto& [answers, status] : ways) {
+    Game game;
+    Read(game, answers);
+    EXPECT_EQ(In(Store::Synced).GetString("S138_ministory_status", ""), status)
+        << answers[0] << " " << answers[1] << " " << answers[2];
+  }
+}
+
+TEST(MiniStory, EveryReadingStandsOnTheScorecard) {
+  Game game;
+  Read(game, {"Hum along.", "Push the key under the door.", "The green door."});
   EXPECT_EQ(In(Store::Synced).GetString("ChoiceOptionS138_Combine", ""), "3,2,3");
   MiniGameDataManager::SavePlayerAttempt(138, {1, 1, 3});
   using Attempts = std::vector<MiniGameDataManager::Attempt>;
