@@ -106,6 +106,7 @@ void Game::Launch(const std::string& scene) {
     for (const char* greeting : {"FTUE_Shown", "login_popup_shown", "prizepet_howtoplay_shown"}) {
       vym::In(vym::Store::Device).SetBool(greeting, true);
     }
+    vym::In(vym::Store::Device).SetInt("InstagramPopupCount", 5);
     vym::HomeGreetings::maxPopupUpsellCount = 0;
     Settings::Set("service.review", "fail");
     vym::ProgressionData::OnProgressionDataLoaded->Add(Action::Free([] {

@@ -111,6 +111,29 @@ TEST_F(ChapterEndTest, WhoSignsInIsWelcomedAndTheButtonGoes) {
   EXPECT_FALSE(Scenes::FindNode("LoginButton"));
 }
 
+TEST_F(ChapterEndTest, WhoHasReadTwoChaptersIsInvitedToFollowOnceARun) {
+  for (const char* answer : {"no", "yes"}) {
+    In(Store::Device).SetInt("InstagramPopupCount", 1);
+    G::OnSessionPlayedChapterCount = 1;
+    Finish({155, 1, 1});
+    ShowEnd();
+    game.Tap("nextButton");
+    EXPECT_EQ(Game::OpenPopups(), std::vector<std::string>{"FollowInstagramPopup"});
+    game.Tap(answer);
+    game.WaitFor("Story155", 5);
+    game.Run(4);
+
+    G::OnSessionPlayedChapterCount = 1;
+    Finish({155, 1, 1});
+    ShowEnd();
+    game.Tap("nextButton");
+    game.WaitFor("Story155", 5);
+    game.Run(4);
+    game.End();
+    Begin(game);
+  }
+}
+
 TEST_F(ChapterEndTest, ThePriceFollowsTheFreeStory) {
   auto& event = (*GameManager::liveOpsManager)->data;
   event = LiveOpsData{155, "01/01/2025 00:00:00", "01/01/2035 00:00:00"};

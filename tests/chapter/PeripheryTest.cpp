@@ -9,9 +9,9 @@
 #include "engine/web/Web.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/TextField.h"
-#include "state/Place.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/Place.h"
 #include "state/Saved.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/RateBox.h"
@@ -32,18 +32,24 @@ class PeripheryTest : public testing::Test {
 };
 
 TEST_F(PeripheryTest, FeedbackIsThankedForWhenItHasArrived) {
-  auto* without = PopupManager::Instance().Open<FeedbackUIScript>("FeedbackPopup");
-  without->Show();
-  game.Run(0.5);
-  EXPECT_TRUE(Game::OpenPopups().empty()) << "there is nobody to send it to";
-
+  auto isOffered = [&](const char* scene) {
+    Scenes::Load(scene);
+    game.Run(3);
+    PopupManager::Instance().CloseAllPopups();
+    PopupManager::Instance().GetPopup("SettingsPopup")->Show();
+    game.Run(0.5);
+    return Scenes::FindNode("feedbackRow") != nullptr;
+  };
+  EXPECT_FALSE(isOffered("ChapterEndScreen")) << "there is nobody to send it to";
   Settings::Set("surveys", "https://surveys.example");
+  EXPECT_FALSE(isOffered("_StoriesSelection"));
+  EXPECT_TRUE(isOffered("Story155"));
   auto web = std::make_shared<ScriptedWeb>();
   Web::Use(web);
-  auto* form = PopupManager::Instance().Open<FeedbackUIScript>("FeedbackPopup");
-  form->SetInfo(nullptr, "test");
-  form->Show();
+  game.Tap("openFeedback");
   game.Run(0.5);
+  auto* form = PopupManager::Instance().GetPopupOfType<FeedbackUIScript>();
+  ASSERT_TRUE(form);
   auto* send = form->node->FindBelow("submitButton")->Need<Button>();
   auto rows = form->node->AllBelow<RateSystem::RateBox>();
   ASSERT_EQ(rows.size(), 4u);
@@ -61,7 +67,7 @@ TEST_F(PeripheryTest, FeedbackIsThankedForWhenItHasArrived) {
     EXPECT_EQ(*kept == std::vector<int>({5, 4, 3, 5}), arrives) << "remembered";
     game.Back();
     game.Run(0.5);
-    EXPECT_EQ(Game::OpenPopups().empty(), arrives);
+    EXPECT_EQ(Game::OpenPopups() == std::vector<std::string>{"SettingsPopup"}, arrives);
   }
 }
 

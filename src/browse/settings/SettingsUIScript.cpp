@@ -5,6 +5,7 @@
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/events/InChapterEvents.h"
 #include "browse/settings/SelectLanguagePopup.h"
+#include "chapter/end/FeedbackUIScript.h"
 #include "chapter/play/GameSound.h"
 #include "chapter/play/PauseUIScript.h"
 #include "economy/offers/RemoveAdsPopup.h"
@@ -31,10 +32,10 @@ using G = GameConstants;
 
 void SettingsUIScript::Describe(Description<SettingsUIScript, Popup>& it) {
   it.Fields(FIELD(Sound), FIELD(autoPlaySlider), FIELD(userID), FIELD(chosenLanguage), FIELD(loginPanel),
-            FIELD(profilePanel), FIELD(accountPanel), FIELD(nameText), FIELD(profilePic))
+            FIELD(profilePanel), FIELD(accountPanel), FIELD(nameText), FIELD(profilePic), FIELD(feedbackRow))
       .Operations(OPERATION(OnSoundToggle), OPERATION(OnAutoPlayChange), OPERATION(ShowLanguagePopup),
-                  OPERATION(OnShowAchievements), OPERATION(RemoveAds), OPERATION(OnPrivacyPolicy),
-                  OPERATION(TermsOfService), OPERATION(OnCopyUserID));
+                  OPERATION(OnShowAchievements), OPERATION(RemoveAds), OPERATION(OnFeedback),
+                  OPERATION(OnPrivacyPolicy), OPERATION(TermsOfService), OPERATION(OnCopyUserID));
 }
 REGISTER(SettingsUIScript);
 
@@ -43,6 +44,8 @@ void SettingsUIScript::SetInfo() {
   userID->SetText(TextLocalization::Get("user_id") + ": " + *G::FirebaseUserID);
   chosenLanguage->SetText(LanguageMap::Shipped().NameOf(G::currentLanguage));
   Sound->SetSilently(GameSound::IsOn());
+  bool isReading = G::IsStoryPlayScene() || Scenes::ActiveName() == "ChapterEndScreen";
+  feedbackRow->SetActive(isReading && FeedbackUIScript::HasAddress());
   auto platform = GameManager::GetFirebaseLoggedInPlatform();
   platform == SocialManager::Type::NONE ? SetLoginPanel() : SetProfilePanel(platform);
 }
@@ -126,6 +129,14 @@ void SettingsUIScript::OnShowAchievements() {
 }
 
 void SettingsUIScript::RemoveAds() { RemoveAdsPopup::Open("ingame_button_tap"); }
+
+void SettingsUIScript::OnFeedback() {
+  if (auto* form = PopupManager::Instance().Open<FeedbackUIScript>("FeedbackPopup")) {
+    form->SetInfo({}, GetSource());
+    form->Show();
+  }
+  InChapterEvents::TriggerTapScreenEvents("feedback", GetSource());
+}
 
 void SettingsUIScript::OnPrivacyPolicy() {
   LegalPages::OpenPrivacyPolicy();

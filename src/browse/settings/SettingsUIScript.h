@@ -37,6 +37,7 @@ class SettingsUIScript : public Popup {
   void ShowLanguagePopup();
   void OnShowAchievements();
   void RemoveAds();
+  void OnFeedback();
   void OnPrivacyPolicy();
   void TermsOfService();
   void OnCopyUserID();
@@ -54,6 +55,7 @@ class SettingsUIScript : public Popup {
   engine::Ref<engine::Label> userID, chosenLanguage;
   // Home and the chapter's end have account buttons; elsewhere there is only the id.
   engine::Ref<engine::Node> loginPanel, profilePanel, accountPanel;
+  engine::Ref<engine::Node> feedbackRow;  // about a story that is being read
   engine::Ref<engine::Label> nameText;
   engine::Ref<engine::Image> profilePic;
   engine::Sprite defaultProfileSprite;

@@ -12,6 +12,7 @@
 #include "browse/opening/StoryPlayHandler.h"
 #include "chapter/end/ChapterEndPlay.h"
 #include "chapter/end/EndscreenInfo.h"
+#include "chapter/end/FollowInstagramPopup.h"
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
@@ -23,6 +24,7 @@
 #include "ui/MathUtil.h"
 #include "ui/SceneUtils.h"
 #include "ui/SoundManager.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 #include "ui/texts/TextLocalize.h"
@@ -32,6 +34,9 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
+
+static const OnDevice<int> InstagramPopupCount{"InstagramPopupCount"};
+static PerLaunch<bool> SessionInstagramPopupShown{false};
 
 void ChapterEnd::Describe(Description<ChapterEnd, Component>& it) {
   it.Fields(FIELD(headerPanel), FIELD(chapterDetails), FIELD(footerPanel), FIELD(MoveIcon), FIELD(MoveText),
@@ -92,7 +97,31 @@ void ChapterEnd::OnNext() {
       return;
   } else if (CanShowRateUs()) {
     return AppRequestReview::RequestNativeReviewAndContinue(this);
+  } else if (CanShowFollowInstaPopup()) {
+    return ShowFollowInstaPopup();
   }
+  Continue();
+}
+
+// Twice ever, and not to who has been there.
+bool ChapterEnd::CanShowFollowInstaPopup() const {
+  return G::OnSessionPlayedChapterCount == 2 && InstagramPopupCount <= 1 && !SessionInstagramPopupShown;
+}
+
+void ChapterEnd::ShowFollowInstaPopup() {
+  auto* invitation = PopupManager::Instance().Open<FollowInstagramPopup>("FollowPopup");
+  if (!invitation) return Continue();
+  SessionInstagramPopupShown = true;
+  InstagramPopupCount += 1;
+  auto text = [](const char* key) { return TextLocalization::Get(key); };
+  invitation->SetInfo(text("follow_title"), text("follow_insta_comingsoonchapter"),
+                      {this, &ChapterEnd::FollowAndContinue}, {this, &ChapterEnd::Continue},
+                      text("follow_us"), text("later"));
+  invitation->Show();
+}
+
+void ChapterEnd::FollowAndContinue() {
+  FollowInsta();
   Continue();
 }
 
@@ -128,6 +157,7 @@ void ChapterEnd::Home() {
 
 void ChapterEnd::FollowInsta() {
   ChapterEndEvents::TriggerInstagramPopupEvents("opened", "levelend_next");
+  InstagramPopupCount = 5;
   node->Need<SocialMediaOpener>()->InstagramOpener(false);
 }
 

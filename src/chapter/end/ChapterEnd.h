@@ -31,6 +31,9 @@ class ChapterEnd : public engine::Component {
 
  private:
   bool CanShowRateUs() const;
+  bool CanShowFollowInstaPopup() const;
+  void ShowFollowInstaPopup();
+  void FollowAndContinue();
   void ShowMoves();
   bool IsNextOut() const;
   void Play(const Place& chapter, const std::string& source);
