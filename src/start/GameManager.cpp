@@ -5,6 +5,7 @@
 #include "analytics/VymFireBaseHelper.h"
 #include "devtools/DeveloperTools.h"
 #include "economy/offers/PopupUpsellData.h"
+#include "economy/offers/Promotions.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Log.h"
 #include "engine/files/Preferences.h"
@@ -73,6 +74,7 @@ void GameManager::InitGame() {
   GameInitialized = true;
   PlatformProgress::Expect();
   TraySlotRotation::ResetIndicesOnLaunch();
+  Start(FetchAlsoPlay::LoadData());
   DeveloperTools::Begin();
   After(5, {this, &GameManager::StartRewardSystem});
   AwardInitialCurrency();

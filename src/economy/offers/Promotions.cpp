@@ -6,6 +6,7 @@
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/web/WebRequest.h"
+#include "remote/values/VymRemoteConfigHelper.h"
 #include "state/GameConstants.h"
 
 using namespace engine;
@@ -32,6 +33,11 @@ static WebRequest Fetch(const std::string& address, int64_t largest = 4'000'000)
 }
 
 // --- Other games
+
+Task FetchAlsoPlay::LoadData() {
+  co_await Until([] { return *VymRemoteConfigHelper::isFetched; });
+  co_await LoadDynamicData(VymRemoteConfigHelper::FetchString("also_play"));
+}
 
 Task FetchAlsoPlay::LoadDynamicData(std::string text) {
   std::vector<Promotion> list = Promotion::ListFrom(text);

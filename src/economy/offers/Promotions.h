@@ -14,7 +14,7 @@ class Image;
 namespace vym {
 
 // Pictures that the publisher sends to promote something: they are fetched from the addresses of a list, and
-// only from web addresses, within limits. There is no list so far.
+// only from web addresses, within limits. The server names none so far.
 struct Promotion {
   std::string image_url, image_url_wide, click_url, campaign;
   RECORD(image_url, image_url_wide, click_url, campaign)
@@ -32,6 +32,8 @@ class FetchAlsoPlay {
   };
   static inline engine::PerLaunch<std::vector<Slot>> slots;
   static inline engine::PerLaunch<bool> bUrlLoad{false};  // all of it came
+  // Once the server has said which: its value "also_play".
+  static engine::Task LoadData();
   static engine::Task LoadDynamicData(std::string list);
 };
 
