@@ -3,6 +3,7 @@
 #include "ads/VymAdHelper.h"
 #include "ads/VymFirebaseMessaging.h"
 #include "ads/consent/GoogleCMPHandler.h"
+#include "browse/home/StorySelectionUIScript.h"
 #include "devtools/DeveloperTools.h"
 #include "devtools/ItemCostInfo.h"
 #include "engine/app/Contains.h"
@@ -28,6 +29,7 @@
 #include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
+#include "story/commands/IngameInterstitialChecker.h"
 #include "story/stage/AllBackgrounds.h"
 #include "ui/fit/DeviceUtils.h"
 #include "ui/popups/PopupManager.h"
@@ -143,8 +145,9 @@ void WalletTab::SetInfo() {
 
 void AdsTab::Describe(Description<AdsTab, Component>& it) {
   it.Fields(FIELD(interstitialTimerText), FIELD(infoText), FIELD(cmpText))
-      .Operations(OPERATION(ResetConcent), OPERATION(CopyPNSToken), OPERATION(CopyAdvertisingId),
-                  OPERATION(ValidateIntegration), OPERATION(LaunchTestSuite));
+      .Operations(OPERATION(OnAdBreak), OPERATION(ShowTerms), OPERATION(ResetConcent),
+                  OPERATION(CopyPNSToken), OPERATION(CopyAdvertisingId), OPERATION(ValidateIntegration),
+                  OPERATION(LaunchTestSuite));
 }
 REGISTER(AdsTab);
 
@@ -162,6 +165,8 @@ void AdsTab::EachFrame() {
                                 word(services::AdNetwork::IsReady(services::AdNetwork::Kind::Rewarded))));
 }
 
+void AdsTab::OnAdBreak() { IngameInterstitialChecker::isAskedFor = true; }
+void AdsTab::ShowTerms() { StorySelectionUIScript::ShowVymConcent(); }
 void AdsTab::ResetConcent() { services::Consent::Reset(); }
 
 void AdsTab::CopyPNSToken() {

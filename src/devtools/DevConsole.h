@@ -81,6 +81,8 @@ class AdsTab : public engine::Component, public BaseTab {
  public:
   static void Describe(engine::Description<AdsTab, engine::Component>& it);
   void SetInfo() override;
+  void OnAdBreak();
+  void ShowTerms();
   void ResetConcent();
   void CopyPNSToken();
   void CopyAdvertisingId();

@@ -4,12 +4,17 @@
 
 #include "Game.h"
 #include "Purse.h"
+#include "chapter/play/StoryBudManager.h"
 #include "devtools/DevConsole.h"
 #include "devtools/Extras.h"
 #include "devtools/ItemCostInfo.h"
+#include "engine/Finger.h"
+#include "engine/app/Screen.h"
 #include "engine/app/Settings.h"
 #include "engine/tree/Scenes.h"
 #include "state/Place.h"
+#include "story/saves/SaveManager.h"
+#include "ui/popups/PopupManager.h"
 
 using namespace engine;
 using namespace vym;
@@ -94,6 +99,41 @@ TEST_F(DeveloperToolsTest, WhatIsTypedIntoTheConsoleCounts) {
   EXPECT_EQ(StoreConstants::totalCoins, before + 1234);
   game.Tap("undocoins");
   EXPECT_EQ(StoreConstants::totalCoins, before);
+}
+
+TEST_F(DeveloperToolsTest, TestersMoveThroughAStoryAndCallAnAd) {
+  Launch(true);
+  auto press = [this](int page, const char* button) {
+    game.Tap("open");
+    game.Run(0.5);
+    Scenes::Find<DevConsolePopup>()->ShowTab(page);
+    game.Run(0.1);
+    game.Tap(button);
+    game.Run(0.5);
+  };
+  press(2, "terms");
+  EXPECT_EQ(Game::OpenPopups().back(), "VymPermissions");
+  PopupManager::Instance().CloseAllPopups();
+
+  Place{155}.MakeCurrent();
+  Scenes::Load("Story155");
+  game.Run(8);
+  SaveManager& saves = SaveManager::Instance();
+  saves.AddSavePoint("Door", "");
+  press(3, "rewindButton");
+  game.Run(4);
+  EXPECT_EQ(saves.NumRewoundSavePoints(), 1);
+  press(3, "forwardButton");
+  game.Run(4);
+  EXPECT_EQ(saves.NumSavePoints(), 2);
+  press(2, "adBreak");
+  game.Back();
+  game.Run(0.5);
+  for (int taps = 0; taps < 2; ++taps) {
+    Finger::Tap(Screen::Size() / 2);
+    game.Run(0.2);
+  }
+  EXPECT_TRUE(StoryBudManager::isAdPopupShown);
 }
 
 TEST_F(DeveloperToolsTest, PricesAreCountedChapterByChapter) {

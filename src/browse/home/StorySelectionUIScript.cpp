@@ -2,6 +2,7 @@
 
 #include "accounts/LoginHandler.h"
 #include "ads/consent/ConcentPopups.h"
+#include "ads/consent/VymPermissions.h"
 #include "browse/home/HomeGreetings.h"
 #include "browse/home/rows/BannerListScript.h"
 #include "browse/opening/ChapterDetailsUI.h"
@@ -58,6 +59,10 @@ void StorySelectionUIScript::onScroll() { devider->SetActive(rows->VerticalPosit
 void StorySelectionUIScript::OnLoginProcessComplete(bool success) {
   LoginHandler::ShowWelcomeAfter = success;
   node->Need<HomeGreetings>()->HandlePopupFlow();
+}
+
+void StorySelectionUIScript::ShowVymConcent() {
+  if (auto* terms = PopupManager::Instance().Open<VymPermissions>("PermissionsPopup")) terms->Show();
 }
 
 void StorySelectionUIScript::OnCloudDataUpdate() {

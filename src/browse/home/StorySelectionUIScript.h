@@ -14,6 +14,8 @@ class StorySelectionUIScript : public engine::Component {
  public:
   static void Describe(engine::Description<StorySelectionUIScript, engine::Component>& it);
   void onScroll();
+  // The terms, to be accepted once more.
+  static void ShowVymConcent();
 
  protected:
   void Enabled() override;

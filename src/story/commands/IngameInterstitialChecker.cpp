@@ -13,7 +13,7 @@ using namespace engine;
 namespace vym {
 
 void IngameInterstitialChecker::CheckForInterstital(const Action& continueCallback) const {
-  IsAdDue() ? SetForAdBreak(continueCallback) : continueCallback();
+  std::exchange(*isAskedFor, false) || IsAdDue() ? SetForAdBreak(continueCallback) : continueCallback();
 }
 
 bool IngameInterstitialChecker::IsAdDue() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/app/PerLaunch.h"
 #include "engine/tree/Action.h"
 
 namespace vym {
@@ -11,6 +12,8 @@ class IngameInterstitialChecker {
   void CheckForInterstital(const engine::Action& continueCallback) const;
   void SetForAdBreak(const engine::Action& continueCallback) const;
   static bool IsAdDue();
+  // A tester wants one after the next line, whatever the rules say.
+  static inline engine::PerLaunch<bool> isAskedFor{false};
 };
 
 }  // namespace vym
