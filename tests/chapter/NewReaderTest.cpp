@@ -72,6 +72,7 @@ TEST_F(NewReaderTest, FourChaptersAreHardlyInterrupted) {
     if (chapter == 4) break;
     Collect();
     game.Tap("nextButton");
+    if (chapter == 2) game.Tap("no");  // the invitation to follow
     game.RunUntil([] { return GameConstants::IsStoryPlayScene(); }, 20, "the next chapter");
     game.Run(3);
   }
