@@ -100,5 +100,9 @@ def pictures():
     # He is asleep before the next station.
     train = group(drawn(scenes.train, 'Train-Night'), at=(-640, -460), scale=1.8)
     maya, noah = actor('Maya', Pose(), 'tee', '#c8385a', nod=4), actor('Noah', Pose(), 'shirt', '#6fa3c8', nod=16)
-    near = put(noah, 1040, 960, 1.55, turn=-14, mirrored=True), put(maya, 600, 740, 1.55)
-    yield closeup('OnHerShoulder', train + dark_before('#1c1a48', '#a8bcff', *near))
+    near = put(noah, 945, 930, 1.06, turn=-14, mirrored=True), put(maya, 640, 780, 1.06)
+    bench = form(
+        'M120 1290 Q140 1180 300 1170 Q768 1130 1240 1170 Q1396 1180 1416 1290 V2060 H120 Z', '#2c4a72', 40, 8
+    )
+    bench += shape('M330 1230 Q768 1196 1206 1230 V1420 Q768 1390 330 1420 Z', '#8a94b4')
+    yield closeup('OnHerShoulder', train + dark_before('#1c1a48', '#a8bcff', *near) + bench)
