@@ -120,11 +120,13 @@ TEST(Bundle, WhatBrokeOffGoesOnWhereItStopped) {
   std::ofstream(app.folder / "server/story", std::ios::binary) << bytes;
   std::string address = "file://" + (app.folder / "server/story").string();
   Settings::Set("server.rate", std::to_string(size / 10));
-  auto first = BundleRequest::Download(address, 1);
-  app.Run(7);
-  Web::SetOffline(true);
-  EXPECT_TRUE(first.IsNetworkError());
-  Web::SetOffline(false);
+  for (int tries = 0; tries < 2; ++tries) {
+    auto first = BundleRequest::Download(address, 1);
+    app.Run(3.5);
+    Web::SetOffline(true);
+    EXPECT_TRUE(first.IsNetworkError());
+    Web::SetOffline(false);
+  }
   auto second = BundleRequest::Download(address, 1);
   app.Run(1);
   EXPECT_GT(second.Progress(), 0.7f);

@@ -175,6 +175,8 @@ TEST_F(DownloadTest, StoppedInTheMiddleItGoesOnWhereItWas) {
   EXPECT_EQ(Scenes::ActiveName(), home);
   EXPECT_FALSE(DownloadManager::Instance().IsUnderWay());
   EXPECT_EQ(Count("download_story_cancel"), 1);
+  std::string part = BundleCache::PathOf(StoryBundle{162}.Name(), StoryBundle::version) + ".part";
+  EXPECT_NEAR(double(fs::file_size(part)), 600'000, 200'000) << "this much needs not come again";
 
   // Ended at some moment, the game begins anew and finds nothing half done.
   for (double moment : {0.02, 1.0, 7.0}) {

@@ -49,6 +49,7 @@ void HomeGreetings::Started() { Start(WaitForSavedGame()); }
 
 // It may be found while somebody is here: their turn comes as soon as nothing else is open.
 Task HomeGreetings::WaitForSavedGame() {
+  co_await NextFrame();  // what is known already was asked with the other greetings
   co_await Until([] {
     return PlatformProgress::IsUndecided() && !PopupManager::Instance().GetActivePopup() &&
            !Scenes::IsLoaded("Store");

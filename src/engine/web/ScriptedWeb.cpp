@@ -19,11 +19,13 @@ void ScriptedWeb::Answer(std::shared_ptr<WebExchange> exchange, Script script) {
   transfers.push_back({std::move(exchange), std::move(script), begun, begun, now});
 }
 
-std::string ScriptedWeb::Begun(const WebExchange& exchange) const {
+WebAnswer ScriptedWeb::Begun(const WebExchange& exchange) const {
   for (const Transfer& transfer : transfers) {
-    if (transfer.exchange.get() == &exchange) return transfer.script.bytes.substr(0, size_t(transfer.come));
+    const Script& script = transfer.script;
+    if (transfer.exchange.get() == &exchange)
+      return {.headers = script.headers, .bytes = script.bytes.substr(0, size_t(transfer.come))};
   }
-  return "";
+  return {};
 }
 
 void ScriptedWeb::Advance() {

@@ -30,7 +30,7 @@ class ScriptedWeb final : public WebTransport {
   const std::vector<std::shared_ptr<WebExchange>>& Asked() const { return asked; }
 
   // What has come of it.
-  std::string Begun(const WebExchange& exchange) const;
+  WebAnswer Begun(const WebExchange& exchange) const;
   // This very request.
   void Answer(std::shared_ptr<WebExchange> exchange, Script script);
   // A connection may get better or worse while something comes over it.

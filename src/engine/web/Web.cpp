@@ -71,11 +71,14 @@ void Web::Use(std::shared_ptr<WebTransport> transport) { state->transport = std:
 void Web::SetOffline(bool offline) {
   state->offline = offline;
   if (!offline) return;
-  for (const auto& exchange : std::vector(state->underWay)) {
-    std::string begun = state->folders.Begun(*exchange);
-    exchange->aborted = true;
-    Finish(exchange, {.error = noNetwork, .bytes = std::move(begun)});
-  }
+  for (const auto& exchange : std::vector(state->underWay)) BreakOff(exchange, noNetwork);
+}
+
+void Web::BreakOff(const std::shared_ptr<WebExchange>& exchange, const std::string& why) {
+  WebAnswer begun = state->folders.Begun(*exchange);
+  begun.error = why;
+  exchange->aborted = true;
+  Finish(exchange, std::move(begun));
 }
 
 bool Web::IsOffline() { return state->offline; }

@@ -18,6 +18,8 @@ class Web {
   static bool IsOffline();
 
   static void Send(const std::shared_ptr<WebExchange>& exchange);
+  // What has come until now is kept, as far as it goes to the disk.
+  static void BreakOff(const std::shared_ptr<WebExchange>& exchange, const std::string& why);
   static void Finish(const std::shared_ptr<WebExchange>& exchange, WebAnswer answer);
   // By the app, once a frame and at its end.
   static void Advance();

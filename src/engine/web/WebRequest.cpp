@@ -59,8 +59,7 @@ void WebRequest::Send(Action whenDone) {
 void WebRequest::Abort() {
   if (!exchange || exchange->done) return;
   exchange->whenDone = {};
-  exchange->aborted = true;
-  Web::Finish(exchange, {.error = "aborted"});
+  Web::BreakOff(exchange, "aborted");
 }
 
 std::string WebRequest::Header(std::string_view name) const {
