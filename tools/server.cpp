@@ -23,15 +23,17 @@ namespace {
 std::optional<int> LevelOf(const std::string& asset, const Files& story, const std::vector<int>& levels,
                            int chapters) {
   std::string path = asset.substr(0, asset.rfind('.')), name = path.substr(path.rfind('/') + 1);
+  auto isNamedIn = [&](const std::string& start, const std::string& end) {
+    return std::ranges::any_of(story, [&](const auto& file) {
+      bool isMeant = file.first.starts_with(start) && file.first.ends_with(end);
+      return isMeant && (file.second.find("\"" + name + "\"") != std::string::npos ||
+                         file.second.find("\"" + path + "\"") != std::string::npos);
+    });
+  };
+  if (isNamedIn("Scenes/", ".xml")) return 0;  // all chapters open it
   std::optional<int> found;
   for (int chapter = 1; chapter <= chapters; ++chapter) {
-    auto text = std::ranges::find_if(story, [&](const auto& file) {
-      return file.first.ends_with(fmt::format("/Chapter{}.xml", chapter));
-    });
-    if (text == story.end()) continue;
-    bool isNamed = text->second.find("\"" + name + "\"") != std::string::npos ||
-                   text->second.find("\"" + path + "\"") != std::string::npos;
-    if (!isNamed) continue;
+    if (!isNamedIn("Stories/", fmt::format("/Chapter{}.xml", chapter))) continue;
     // Places are read when they are shown, sounds with the scene, which holds all chapters.
     if (!asset.starts_with("Backgrounds/")) return 0;
     int level = 0;

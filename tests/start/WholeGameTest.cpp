@@ -130,6 +130,17 @@ class Robot {
     return why.empty();
   }
 
+  void Launch() {
+    game.Launch();
+    for (const auto& [setting, how] : behaviour) Settings::Set(setting, how);
+    Random::Seed(chance());
+    ProgressionData::OnProgressionDataUpdated->Add(
+        Action::Free([](std::shared_ptr<std::set<std::string>> had) { had->clear(); }, had));
+  }
+  void Quit() {
+    earlier = Played();
+    game.End();
+  }
   // Seconds of play so far.
   double Played() const { return earlier + Clock::Unscaled(); }
 
@@ -162,14 +173,6 @@ class Robot {
       fmt::print(stderr, "{} [{}] {}\n", Scenes::ActiveName(), fmt::join(Game::OpenPopups(), ", "), what);
     done.push_back(std::move(what));
     if (done.size() > 25) done.pop_front();
-  }
-
-  void Launch() {
-    game.Launch();
-    for (const auto& [setting, how] : behaviour) Settings::Set(setting, how);
-    Random::Seed(chance());
-    ProgressionData::OnProgressionDataUpdated->Add(
-        Action::Free([](std::shared_ptr<std::set<std::string>> had) { had->clear(); }, had));
   }
 
   void Act() {
@@ -378,8 +381,7 @@ class Robot {
     if (killed) std::filesystem::copy(Folder(), left, std::filesystem::copy_options::recursive);
     int coins = StoreConstants::totalCoins, diamonds = StoreConstants::totalDiamonds;
     std::set<std::string> before = *had;
-    earlier = Played();
-    game.End();
+    Quit();
     if (killed) {
       std::filesystem::remove_all(Folder());
       std::filesystem::rename(left, Folder());
@@ -435,29 +437,36 @@ size_t MemoryInUse() {
   return heap.uordblks + heap.hblkhd;
 }
 
+// tools/soak asks for more.
+int Number(const char* name, int otherwise) {
+  const char* text = std::getenv(name);
+  return text ? std::atoi(text) : otherwise;
+}
+
 }  // namespace
 
-// What the first hour needed is enough for all others.
-TEST(WholeGame, SixHoursNeedNoMoreMemoryThanOne) {
+// What the first hour needed is enough for all others. How much home holds depends on what was played.
+TEST(WholeGame, HourAfterHourNeedsNoMoreMemory) {
   Robot robot(1);
-  std::vector<size_t> atHome;
-  for (int hour = 1; hour <= 6; ++hour) {
+  std::vector<size_t> atHome, afterwards;
+  for (int hour = 1; hour <= Number("HOURS", 2); ++hour) {
     while (robot.Played() < hour * 3600) ASSERT_TRUE(robot.Play(100)) << robot.Tell();
     ASSERT_TRUE(robot.GoHome()) << robot.Tell();
     atHome.push_back(MemoryInUse());
+    robot.Quit();
+    afterwards.push_back(MemoryInUse());
+    robot.Launch();
   }
-  EXPECT_LE(atHome.back(), atHome.front() * 11 / 10) << fmt::format("{}", fmt::join(atHome, ", "));
+  EXPECT_LE(atHome.back(), atHome.front() * 3 / 2) << fmt::format("{}", fmt::join(atHome, ", "));
+  EXPECT_LE(afterwards.back(), afterwards.front() * 11 / 10)
+      << fmt::format("{}", fmt::join(afterwards, ", "));
 }
 
 TEST(WholeGame, ARobotPlaysEverything) {
-  auto number = [](const char* name, int otherwise) {
-    const char* text = std::getenv(name);
-    return text ? std::atoi(text) : otherwise;
-  };
   std::optional<Window> window;  // for a picture of where it ended
   if (std::getenv("SHOT")) window.emplace("robot", Window::Kind::Still);
-  int first = number("FIRST", 1);  // of how many seeds; tools/soak asks for more
-  for (int seed = first; seed < first + number("SEEDS", 1); ++seed) {
+  int first = Number("FIRST", 1);
+  for (int seed = first; seed < first + Number("SEEDS", 1); ++seed) {
     SCOPED_TRACE(seed);
     Robot robot(seed);
     for (int trip = 0; trip < 4; ++trip) {
