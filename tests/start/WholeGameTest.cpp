@@ -141,6 +141,11 @@ class Robot {
     earlier = Played();
     game.End();
   }
+  // Until the title, when the save is read.
+  void Return() {
+    Launch();
+    game.WaitFor("IntroScreen", 60);
+  }
   // Seconds of play so far.
   double Played() const { return earlier + Clock::Unscaled(); }
 
@@ -389,8 +394,7 @@ class Robot {
     static const std::vector<double> absences{0, 0,   0.05, 0.3, 1,
                                               1, 2.5, 40,   -1};  // days; somebody sets the clock back
     game.StayAway(OneOf(absences));
-    Launch();
-    game.WaitFor("IntroScreen", 60);
+    Return();
     // What a kill takes back is younger than the last save.
     if (killed) return had->clear();
     *had = before;
@@ -455,7 +459,7 @@ TEST(WholeGame, HourAfterHourNeedsNoMoreMemory) {
     atHome.push_back(MemoryInUse());
     robot.Quit();
     afterwards.push_back(MemoryInUse());
-    robot.Launch();
+    robot.Return();
   }
   EXPECT_LE(atHome.back(), atHome.front() * 3 / 2) << fmt::format("{}", fmt::join(atHome, ", "));
   EXPECT_LE(afterwards.back(), afterwards.front() * 11 / 10)
