@@ -106,6 +106,9 @@ TEST_F(UnlockTest, ThePopupOfWhatIsMissingEndsInFiveWays) {
        [&] {
          game.Tap("Free");
          game.WatchAd();
+         game.Run(0.5);
+         EXPECT_EQ(seller->told, "") << "first one sees what came";
+         game.Back();
        },
        "closed enough ", true, true},
       {"enough moves", true,

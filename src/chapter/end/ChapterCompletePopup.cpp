@@ -3,13 +3,19 @@
 #include "ads/VymAdHelper.h"
 #include "analytics/EventContext.h"
 #include "analytics/events/ChapterEndEvents.h"
+#include "dressup/looks/CharacterClothes.h"
+#include "dressup/looks/CharacterHairstyles.h"
 #include "economy/wallet/CoinFlyAnimation.h"
+#include "engine/app/Contains.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "engine/tree/Scenes.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "story/stage/CastList.h"
+#include "story/stage/Character.h"
+#include "story/stage/Figure.h"
 #include "ui/MathUtil.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalization.h"
@@ -23,7 +29,8 @@ using G = GameConstants;
 void ChapterCompletePopup::Describe(Description<ChapterCompletePopup, MessagePopup>& it) {
   it.Fields(FIELD(defaultCoinReward), FIELD(defaultDiamondReward), FIELD(rewarCoindBonus),
             FIELD(rewarDiamonddBonus), FIELD(claimDiamondObject), FIELD(bonusDiamondObject), FIELD(coinImage),
-            FIELD(cheer), FIELD(bonusTimes), FIELD(coinFlyAnimation), FIELD(diamondFlyAnimation))
+            FIELD(cheer), FIELD(dressed), FIELD(bonusTimes), FIELD(coinFlyAnimation),
+            FIELD(diamondFlyAnimation))
       .Operations(OPERATION(OnClaim), OPERATION(OnClaim2x), OPERATION(PreClosePopup));
 }
 REGISTER(ChapterCompletePopup);
@@ -70,14 +77,42 @@ void ChapterCompletePopup::SetInfo(Action onComplete, const Action& save) {
                save);
 }
 
-// Who plays a part far from their usual clothes has a picture in those.
+static void Dress(Figure* figure, const CastList::Member& lead, const Node* onStage) {
+  auto* clothes = onStage->Need<CharacterClothes>();
+  std::vector<std::string> poses = Drawings::Of(lead.person).poses;
+  figure->Play(lead, 1);
+  figure->SetLit(true);
+  figure->LookLike(*onStage->GetBelow<Figure>(Hidden::Too));
+  figure->DoHair(onStage->Need<CharacterHairstyles>()->CurrentHair());
+  figure->Wear(clothes->GetLevelDress(clothes->CurrentDress()));
+  figure->Stand(Contains(poses, std::string("gesture")) ? "gesture" : "");
+  figure->Feel(2);
+}
+
+// As they are dressed on the stage. Who isn't there has a picture, and one more in the clothes of a part that
+// is far from the usual ones.
 void ChapterCompletePopup::ShowCheer() {
   CastList cast = CastList::Of(G::currentStoryNumber);
   const CastList::Member* lead = cast.Lead();
   if (!lead) return;
+  Node* onStage = Scenes::FindNode(lead->name, Hidden::Too);
+  auto* character = onStage ? onStage->Get<Character>() : nullptr;
+  dressed->SetActive(character);
+  cheer->node->SetActive(!character);
+  if (character) return Dress(dressed->GetBelow<Figure>(Hidden::Too), *lead, character->GetClone()->node);
   std::string usual = "UI/Onlookers/Glad/" + lead->person;
   Sprite dressed = Sprite::FromPath(usual + "-" + lead->Outfit(1));
   cheer->SetSprite(dressed ? dressed : Sprite::FromPath(usual));
+}
+
+// Towers of hair need room, too.
+void ChapterCompletePopup::Show() {
+  MessagePopup::Show();
+  auto* figure = dressed->GetBelow<Figure>();
+  if (!figure) return;
+  constexpr float usual = 90, room = 420, air = 1.85f;  // pixels a unit, above her neck; units above the hair
+  float size = std::min(usual, room / (figure->Top() - air));
+  figure->node->Parent()->SetScale({size, size});
 }
 
 void ChapterCompletePopup::OnClaim() {

@@ -25,6 +25,7 @@ class ChapterCompletePopup : public MessagePopup, public ToldInEvents {
   static ChapterCompletePopup* Offer(engine::Action onComplete, const engine::Action& save = {});
   void SetInfo(engine::Action onComplete, const engine::Action& save = {});
   void OnClaim();
+  void Show() override;
   // With a video the reward is multiplied.
   void OnClaim2x();
   void PreClosePopup();
@@ -49,6 +50,7 @@ class ChapterCompletePopup : public MessagePopup, public ToldInEvents {
       bonusTimes;
   engine::Ref<engine::Node> claimDiamondObject, bonusDiamondObject, coinImage;
   engine::Ref<engine::Image> cheer;  // the story's heroine or hero
+  engine::Ref<engine::Node> dressed;  // the same as a figure
   engine::Ref<CoinFlyAnimation> coinFlyAnimation, diamondFlyAnimation;
 
   engine::Action _onComplete;

@@ -111,6 +111,7 @@ Price OutOfCurrencyPopup::Needed() const {
 
 void OutOfCurrencyPopup::Update() {
   if (finished) return;
+  if (isServed) return OnPurchaseComplete();
   Price price = Needed();
   int balance = StoreConstants::BalanceOf(price.currency);
   if (balance >= price.amount) {
@@ -127,8 +128,11 @@ void OutOfCurrencyPopup::Update() {
   ShowSlots();
 }
 
+// First the player sees what came: a popup of its own says it.
 void OutOfCurrencyPopup::OnPurchaseComplete() {
   if (finished) return;
+  isServed = true;
+  if (!IsOnTop()) return;
   bool enough = StoreConstants::Covers(Needed());
   Ref<UnlockOwner> told = owner;
   Close();

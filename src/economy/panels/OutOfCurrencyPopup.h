@@ -52,6 +52,7 @@ class OutOfCurrencyPopup : public UnlockPopup {
 
   AnalyticsParameters FirebaseAnalyticsParameters;
   std::string adPlacement;
+  bool isServed = false;                         // by a slot
   engine::Ref<engine::Label> requiredCoinsText;  // how many more
   engine::Ref<engine::Label> totalCoinsText;     // how many there are, of how many
   engine::Ref<engine::Slider> progress;

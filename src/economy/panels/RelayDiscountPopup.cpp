@@ -1,7 +1,10 @@
 #include "economy/panels/RelayDiscountPopup.h"
 
 #include "ads/VymAdHelper.h"
+#include "analytics/events/StoreEvents.h"
 #include "analytics/events/UnlockEvents.h"
+#include "economy/offers/IAPItem.h"
+#include "economy/offers/UnlockOffers.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/motion/Tween.h"
 #include "engine/picture/Image.h"
@@ -9,6 +12,7 @@
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/ScrollView.h"
+#include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "ui/MathUtil.h"
 #include "ui/texts/LocalizeConstants.h"
@@ -48,7 +52,8 @@ void RelayDiscountSlot::SetState(STATE state) {
 // --- The ladder
 
 void RelayDiscountPopup::Describe(Description<RelayDiscountPopup, Popup>& it) {
-  it.Fields(FIELD(slotHolder), FIELD(ScrollRect), FIELD(infoText)).Operations(OPERATION(CloseTap));
+  it.Fields(FIELD(slotHolder), FIELD(ScrollRect), FIELD(infoText), FIELD(badge))
+      .Operations(OPERATION(CloseTap), OPERATION(OnStoryIAPBadge));
 }
 REGISTER(RelayDiscountPopup);
 
@@ -67,7 +72,21 @@ void RelayDiscountPopup::SetInfo(const UnlockableItemData& item, const std::stri
   }
   LocalizeConstants::SetCentredText(
       infoText, LocalizeConstants::Filled("relay_discount_info", fmt::format("{}%", item.ladder.discount)));
+  ShowBadge();
   UpdateUI();
+}
+
+void RelayDiscountPopup::ShowBadge() const {
+  int story = Place::Topic().story;
+  auto config = GameConstants::GetStoryConfig(story);
+  const IAPItem* pack = IAPItem::Find(fmt::format("story_pack_{}", story));
+  bool isSold = pack && config && config->IsStoryIAPEnabled() && !DynamicConstants::EnableDeals(story);
+  badge->SetActive(isSold);
+  if (isSold) StoreEvents::TriggerStoryIapBadgeEvent(*pack, "rvd_" + source, "");
+}
+
+void RelayDiscountPopup::OnStoryIAPBadge() {
+  UnlockOffers::OnStoryIAP(fmt::format("rvd_{}_{}", source, unlockableItemData.TypeName()));
 }
 
 void RelayDiscountPopup::UpdateUI() {

@@ -44,6 +44,7 @@ class RelayDiscountPopup : public Popup, public ToldInEvents {
   void Show() override;
   void Close() override { CloseThis(IsComplete() ? "close_complete" : "back"); }
   void CloseTap() { CloseThis("close"); }
+  void OnStoryIAPBadge();
   void Tell(OpenScreens& screens) const override {
     screens.discount = unlockableItemData.ladder.discount;
     screens.discountStep = unlockableItemData.VideosWatched();
@@ -56,6 +57,7 @@ class RelayDiscountPopup : public Popup, public ToldInEvents {
   void OnTap();
   void AdVideoWatched(AdResult result);
   void UpdateUI();
+  void ShowBadge() const;
   engine::Vec2 PositionOf(float place) const;
   void GlideToNext() const;
   void CloseThis(const std::string& closeSource);
@@ -67,7 +69,7 @@ class RelayDiscountPopup : public Popup, public ToldInEvents {
   bool scrollLeft = false;
   engine::Action progressCallback;
   std::vector<engine::Ref<RelayDiscountSlot>> slots;
-  engine::Ref<engine::Node> slotHolder;
+  engine::Ref<engine::Node> slotHolder, badge;  // the badge leads to the whole story
   engine::Ref<engine::ScrollView> ScrollRect;
   engine::Ref<engine::Label> infoText;
 };

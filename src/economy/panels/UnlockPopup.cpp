@@ -22,6 +22,7 @@
 #include "state/GameData.h"
 #include "state/StoreConstants.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -31,7 +32,7 @@ namespace vym {
 using Types = UnlockableItemData::UnlockableItemTypes;
 
 void UnlockPopup::Describe(Description<UnlockPopup, MessagePopup>& it) {
-  it.Fields(FIELD(slotContainer), FIELD(moreOffersText), FIELD(allOffers))
+  it.Fields(FIELD(slotContainer), FIELD(moreOffersText), FIELD(allOffers), FIELD(answerText))
       .Operations(OPERATION(OnMoreOffers), OPERATION(OnAllOffers));
 }
 
@@ -56,6 +57,11 @@ void UnlockPopup::SetInfo(const UnlockableItemData& item, Ref<UnlockOwner> who,
     // An answer that is still in sight can be tapped instead; clothes are bought with the eyes.
     behind->catchesTouch = data.ItemType != Types::Dialougue;
     if (data.IsWorn()) behind->SetAlpha(0.12f);
+  }
+  if (answerText) {
+    answerText->node->Parent()->SetActive(!data.answer.empty());
+    LocalizeConstants::ApplyArabicDescriptionLayout(answerText, data.answer);
+    answerText->SetText(data.answer);
   }
   PlaceSlots();
   PlaceBadge();

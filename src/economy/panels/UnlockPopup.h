@@ -67,6 +67,8 @@ class UnlockPopup : public MessagePopup, public ToldInEvents {
   virtual void LogEvent(const std::string& action) const = 0;
   virtual std::string AttemptSource() const = 0;
   virtual std::string StepsSource() const = 0;
+  // While something lies above it, it sleeps.
+  bool IsOnTop() const;
   void ShowSlots();
   // The store gives diamonds for coins: that may be all that it takes.
   virtual bool CanSwap() const { return false; }
@@ -78,8 +80,6 @@ class UnlockPopup : public MessagePopup, public ToldInEvents {
   bool finished = true;  // until it is filled
 
  private:
-  // While something lies above it, it sleeps.
-  bool IsOnTop() const;
   void OnPopupClosed(std::type_index closed);
   void PlaceSlots();
   PurchaseSlot* Place(const std::string& slot, const std::string& id, engine::Node* parent);
@@ -90,7 +90,7 @@ class UnlockPopup : public MessagePopup, public ToldInEvents {
   std::vector<engine::Ref<PurchaseSlot>> slots;
   std::string badge;                        // what stands above the box, as orders name it
   engine::Ref<engine::Node> slotContainer;  // cards stand in it, wide slots above
-  engine::Ref<engine::Label> moreOffersText;
+  engine::Ref<engine::Label> moreOffersText, answerText;  // the box covers the answer that it sells
   engine::Ref<engine::Node> allOffers;  // the way to all others, where the first one leads to the exchange
 };
 

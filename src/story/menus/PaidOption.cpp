@@ -5,10 +5,12 @@
 #include "economy/wallet/PriceTag.h"
 #include "engine/app/Log.h"
 #include "engine/template/Describe.h"
+#include "engine/text/Label.h"
 #include "remote/values/DynamicConstants.h"
 #include "rewards/missions/CheckForAchievements.h"
 #include "state/GameConstants.h"
 #include "state/StoreConstants.h"
+#include "story/menus/MenuOption.h"
 
 using namespace engine;
 
@@ -55,7 +57,7 @@ void PaidOption::Tap() {
     open->Close();
     if (costsTheSame) return;
   }
-  UnlockPopup::Open(data, this);
+  Enough();
 }
 
 bool PaidOption::Pay(bool byVideos) {
@@ -71,7 +73,10 @@ bool PaidOption::Pay(bool byVideos) {
   return true;
 }
 
-void PaidOption::Enough() { UnlockPopup::Open(data, this); }
+void PaidOption::Enough() {
+  if (auto* option = node->Get<MenuOption>()) data.answer = option->optionText->Text();
+  UnlockPopup::Open(data, this);
+}
 void PaidOption::PriceChanged() {
   for (const Ref<PriceTag>& tag : {price, elsewhere}) {
     if (tag) tag->Show(data.CurrentPrice());
