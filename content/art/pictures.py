@@ -1,11 +1,12 @@
 #!/usr/bin/env python3
-"""Draws every picture of the game: pictures.py [--only TEXT] FOLDER
+"""Draws every picture of the game: pictures.py [--only TEXT] [--small] FOLDER
 
 Each module in the folders below offers `pictures()`, which yields kit.pen.Picture; it may offer `notes()`, which
 yields the name and the text of a file that the game wants beside them. Pictures.json says what a picture's pixels
 don't: the borders that a nine-slice keeps (left, top, right, bottom) and the pivot, from the lower left corner.
 What is downloaded, because only stories on the content server show it or because it is a later level of a game, lies in
-FOLDER/../served, and living pets in FOLDER/../pets.
+FOLDER/../served, and living pets in FOLDER/../pets. With --small, for a release, large pictures get a palette: they
+look the same and are half as large, but that takes as long as drawing them.
 """
 import argparse
 import concurrent.futures
@@ -24,14 +25,15 @@ FOLDERS = ('interface', 'people', 'props', 'scenes', 'closeups', 'covers', 'game
 RENDER = 'rsvg-convert', '--unlimited'
 PALETTE = 'pngquant', '--speed', '8', '--floyd=0.5', '--quality', '70-100', '256', '-'
 LEVELS_THAT_SHIP = 3  # of each game
-LARGE = 200 * 200  # from this size on a picture gets a palette: it looks the same and is half as large
+LARGE = 200 * 200
 
 
 @functools.cache
-def tools():
+def tools(small):
     """Another version may draw otherwise."""
-    versions = [subprocess.run([tool, '--version'], capture_output=True).stdout for tool in (RENDER[0], PALETTE[0])]
-    return repr((RENDER, PALETTE, LARGE, versions)).encode()
+    used = (RENDER, PALETTE) if small else (RENDER,)
+    versions = [subprocess.run([tool, '--version'], capture_output=True).stdout for tool, *_ in used]
+    return repr((used, LARGE, versions)).encode()
 
 
 def offered(what):
@@ -65,16 +67,16 @@ def with_palette(png):
     return made.stdout if made.returncode == 0 and len(made.stdout) < len(png) else png
 
 
-def draw(svg, is_large):
+def draw(svg, reduces):
     png = subprocess.run(RENDER, input=svg, stdout=subprocess.PIPE, check=True).stdout
-    return with_palette(png) if is_large else png
+    return with_palette(png) if reduces else png
 
 
-def make(target, svg, is_large):
-    cache.make(target, [tools(), svg], lambda unfinished: unfinished.write_bytes(draw(svg, is_large)))
+def make(target, svg, small, is_large):
+    cache.make(target, [tools(small), svg], lambda unfinished: unfinished.write_bytes(draw(svg, small and is_large)))
 
 
-def draw_all(folder, before, only=''):
+def draw_all(folder, before, small, only=''):
     """What there is now: `pictures` by their names in the cache, `texts` as they are."""
     pictures, facts, drawing = {}, {'': {}, '../served/': {}, '../pets/': {}}, []
     with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
@@ -82,11 +84,12 @@ def draw_all(folder, before, only=''):
             if only not in picture.path:
                 continue
             svg, file = picture.svg().encode(), f'{home(picture.path)}{picture.path}.png'
-            pictures[file] = cache.name('.png', tools(), svg)
+            pictures[file] = cache.name('.png', tools(small), svg)
             if picture.facts:
                 facts[home(picture.path)][picture.path] = picture.facts
             if before.get(file) != pictures[file] or not (folder / file).exists():
-                drawing.append(pool.submit(make, folder / file, svg, picture.width * picture.height > LARGE))
+                is_large = picture.width * picture.height > LARGE
+                drawing.append(pool.submit(make, folder / file, svg, small, is_large))
         for drawn in drawing:
             drawn.result()
     said = {f'{place}Pictures.json': json.dumps(of_place) for place, of_place in facts.items()}
@@ -94,7 +97,7 @@ def draw_all(folder, before, only=''):
     return {'pictures': pictures, 'texts': notes | said}
 
 
-def make_all(folder, before):
+def make_all(folder, before, small):
     """Another checkout may have drawn the same sources: then there is nothing to draw."""
     files = [
         HERE / 'pictures.py',
@@ -102,7 +105,7 @@ def make_all(folder, before):
         *sorted(HERE.parent.glob('resources/Stories/*/Cast.json')),
     ]
     said = [repr(sorted(served())).encode(), *(file.read_bytes() for file in files)]
-    sources = cache.FOLDER / cache.name('.json', tools(), *said)
+    sources = cache.FOLDER / cache.name('.json', tools(small), *said)
     if sources.exists():
         now = json.loads(sources.read_text())
         changed = (
@@ -112,7 +115,7 @@ def make_all(folder, before):
         )
         if all(cache.give(name, folder / file) for file, name in changed):
             return now
-    now = draw_all(folder, before)
+    now = draw_all(folder, before, small)
     cache.replace(sources, lambda unfinished: unfinished.write_text(json.dumps(now)))
     cache.tidy()
     return now
@@ -122,13 +125,14 @@ def main():
     options = argparse.ArgumentParser()
     options.add_argument('folder', type=pathlib.Path)
     options.add_argument('--only', default='', help='draw only pictures with this in their path')
+    options.add_argument('--small', action='store_true', help='for a release')
     options = options.parse_args()
     folder, there = options.folder, options.folder / '.pictures'  # what lies there already
     before = json.loads(there.read_text()) if there.exists() else {}
     if options.only:
-        draw_all(folder, {}, options.only)
+        draw_all(folder, {}, options.small, options.only)
         return
-    now = make_all(folder, before)
+    now = make_all(folder, before, options.small)
     for file, text in now['texts'].items():
         cache.replace(folder / file, lambda unfinished: unfinished.write_text(text))
     now = now['pictures'] | dict.fromkeys(now['texts'])

@@ -188,10 +188,13 @@ def run(*command):
 
 def synthesize(score, seed, sound):
     """What the musicians play, as long as the room sounds on."""
-    notes = sound.with_suffix('.mid')
+    notes, font = sound.with_suffix('.mid'), sound.with_suffix('.font')
     perform(score, seed).write(notes)
+    # Only the instruments that play are unpacked. Otherwise every channel begins with a grand piano.
+    font.write_text(f'load {FONT} 0\n')
+    spare = ['synth.dynamic-sample-loading=1', 'synth.default-soundfont=', 'player.reset-synth=0']
     room = {'room-size': 0.35 + 0.5 * score.room, 'damp': 0.35, 'width': 1, 'level': 1}
-    settings = [f'synth.reverb.{name}={value}' for name, value in room.items()] + ['synth.dynamic-sample-loading=1']
+    settings = [f'synth.reverb.{name}={value}' for name, value in room.items()] + spare
     options = [word for setting in settings for word in ('-o', setting)]
     run(
         'fluidsynth',
@@ -209,7 +212,8 @@ def synthesize(score, seed, sound):
         '-C',
         0,
         *options,
-        FONT,
+        '-f',
+        font,
         notes,
     )
 
