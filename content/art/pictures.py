@@ -77,7 +77,10 @@ def make(target, svg, small, is_large):
 
 
 def draw_all(folder, before, small, only=''):
-    """What there is now: `pictures` by their names in the cache, `texts` as they are."""
+    """What there is now: `pictures` by their names in the cache, `texts` as they are. Meanwhile `.drawing` says how many
+    are done, and how many there are to draw."""
+    told = folder / '.drawing'
+    folder.mkdir(parents=True, exist_ok=True)
     pictures, facts, drawing = {}, {'': {}, '../served/': {}, '../pets/': {}}, []
     with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
         for picture in offered('pictures'):
@@ -90,8 +93,11 @@ def draw_all(folder, before, small, only=''):
             if before.get(file) != pictures[file] or not (folder / file).exists():
                 is_large = picture.width * picture.height > LARGE
                 drawing.append(pool.submit(make, folder / file, svg, small, is_large))
-        for drawn in drawing:
+        for count, drawn in enumerate(drawing):
             drawn.result()
+            if count % 20 == 0:
+                told.write_text(f'{count} {len(drawing)}')
+        told.unlink(missing_ok=True)
     said = {f'{place}Pictures.json': json.dumps(of_place) for place, of_place in facts.items()}
     notes = {f'{home(name)}{name}': text for name, text in offered('notes')}
     return {'pictures': pictures, 'texts': notes | said}

@@ -4,10 +4,13 @@
 What the game's stage itself looks like is not asked: a film stays as it was filmed until its own sources change.
 """
 import json
+import os
 import pathlib
 import re
+import shutil
 import subprocess
 import sys
+import tempfile
 
 HERE = pathlib.Path(__file__).parent
 TOP = HERE.parent.parent
@@ -32,9 +35,14 @@ def main():
     tool, pictures, scene, chapter, film = sys.argv[1:]
 
     def shoot(unfinished):
-        made = subprocess.run([tool, scene, chapter, unfinished], capture_output=True, text=True)
-        if made.returncode:
-            sys.exit(made.stdout[-2000:] + made.stderr)
+        """Nothing stays behind when it is broken off."""
+        with tempfile.TemporaryDirectory() as folder:
+            shot = pathlib.Path(folder) / 'film.mp4'
+            environment = os.environ | {'TMPDIR': folder}
+            made = subprocess.run([tool, scene, chapter, shot], capture_output=True, text=True, env=environment)
+            if made.returncode:
+                sys.exit(made.stdout[-2000:] + made.stderr)
+            shutil.copy(shot, unfinished)
 
     cache.make(pathlib.Path(film), sources(pathlib.Path(pictures), scene, chapter), shoot)
 

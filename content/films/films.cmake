@@ -20,16 +20,18 @@ foreach(episode RANGE 1 7)
        COMMAND ${in_turn} ${FFMPEG} -v error -y -i ${film} -c copy -f hls -hls_time 4 -hls_playlist_type vod
                -hls_segment_filename ${folder}/%02d.ts ${folder}/master.m3u8)
 endforeach()
-set(films_cut ${CMAKE_BINARY_DIR}/films/cut)
+# Its file tells the game that a series can be watched.
+set(films_cut ${CMAKE_BINARY_DIR}/content/Films/Story161)
 add_custom_command(
   OUTPUT ${films_cut}
   ${cuts}
+  COMMAND ${CMAKE_COMMAND} -E make_directory ${CMAKE_BINARY_DIR}/content/Films
   COMMAND ${CMAKE_COMMAND} -E touch ${films_cut}
   DEPENDS ${films}
   COMMENT "Cutting the films"
   VERBATIM)
 add_custom_target(films ALL DEPENDS ${films_cut})
-# Whoever plays can watch them.
-foreach(program talevora tools_drive tools_shot)
+# ./play has them made while the game runs.
+foreach(program game_tests tools_drive)
   add_dependencies(${program} films)
 endforeach()

@@ -1,6 +1,6 @@
 #include "browse/home/StoryShelf.h"
 
-#include <unordered_map>
+#include <unordered_set>
 
 #include "browse/home/StoryProgressOrder.h"
 #include "browse/opening/LoadStoryScene.h"
@@ -24,12 +24,13 @@ using Categories = GameConfig::Categories;
 
 // --- What can be read
 
-// Asked for every card; the files of the game do not change meanwhile.
+// Asked for every card. A story that is not here yet may come while the game runs.
 bool StoryShelf::IsReadable(int story) {
-  static PerLaunch<std::unordered_map<int, bool>> known;
-  auto [found, isNew] = known->try_emplace(story);
-  if (isNew) found->second = LoadStoryScene::IsHere(story);
-  return found->second;
+  static PerLaunch<std::unordered_set<int>> known;
+  if (known->contains(story)) return true;
+  if (!LoadStoryScene::IsHere(story)) return false;
+  known->insert(story);
+  return true;
 }
 
 std::vector<int> StoryShelf::Readable(std::vector<int> stories) {
