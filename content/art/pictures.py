@@ -5,8 +5,8 @@ Each module in the folders below offers `pictures()`, which yields kit.pen.Pictu
 yields the name and the text of a file that the game wants beside them. Pictures.json says what a picture's pixels
 don't: the borders that a nine-slice keeps (left, top, right, bottom) and the pivot, from the lower left corner.
 What is downloaded, because only stories on the content server show it or because it is a later level of a game, lies in
-FOLDER/../served, and living pets in FOLDER/../pets. With --small, for a release, large pictures get a palette: they
-look the same and are half as large, but that takes as long as drawing them.
+FOLDER/../served, and living pets in FOLDER/../pets. Large pictures that are downloaded get a palette: they look the same
+and are half as large, but that takes as long as drawing them. With --small, for a release, all others get one, too.
 """
 import argparse
 import concurrent.futures
@@ -29,11 +29,11 @@ LARGE = 200 * 200
 
 
 @functools.cache
-def tools(small):
+def tools(reduces):
     """Another version may draw otherwise."""
-    used = (RENDER, PALETTE) if small else (RENDER,)
+    used = (RENDER, PALETTE) if reduces else (RENDER,)
     versions = [subprocess.run([tool, '--version'], capture_output=True).stdout for tool, *_ in used]
-    return repr((used, LARGE, versions)).encode()
+    return repr((used, versions)).encode()
 
 
 def offered(what):
@@ -72,8 +72,8 @@ def draw(svg, reduces):
     return with_palette(png) if reduces else png
 
 
-def make(target, svg, small, is_large):
-    cache.make(target, [tools(small), svg], lambda unfinished: unfinished.write_bytes(draw(svg, small and is_large)))
+def make(target, svg, reduces):
+    cache.make(target, [tools(reduces), svg], lambda unfinished: unfinished.write_bytes(draw(svg, reduces)))
 
 
 def draw_all(folder, before, small, only=''):
@@ -87,12 +87,12 @@ def draw_all(folder, before, small, only=''):
             if only not in picture.path:
                 continue
             svg, file = picture.svg().encode(), f'{home(picture.path)}{picture.path}.png'
-            pictures[file] = cache.name('.png', tools(small), svg)
+            reduces = picture.width * picture.height > LARGE and (small or bool(home(picture.path)))
+            pictures[file] = cache.name('.png', tools(reduces), svg)
             if picture.facts:
                 facts[home(picture.path)][picture.path] = picture.facts
             if before.get(file) != pictures[file] or not (folder / file).exists():
-                is_large = picture.width * picture.height > LARGE
-                drawing.append(pool.submit(make, folder / file, svg, small, is_large))
+                drawing.append(pool.submit(make, folder / file, svg, reduces))
         for count, drawn in enumerate(drawing):
             drawn.result()
             if count % 20 == 0:
@@ -111,7 +111,7 @@ def make_all(folder, before, small):
         *sorted(HERE.parent.glob('resources/Stories/*/Cast.json')),
     ]
     said = [repr(sorted(served())).encode(), *(file.read_bytes() for file in files)]
-    sources = cache.FOLDER / cache.name('.json', tools(small), *said)
+    sources = cache.FOLDER / cache.name('.json', tools(True), repr(small).encode(), *said)
     if sources.exists():
         now = json.loads(sources.read_text())
         changed = (
