@@ -48,7 +48,7 @@ std::string EventContext::Rewound() { return GameConstants::isRewind ? "yes" : "
 
 int EventContext::GetParallelTrack() {
   int story = G::currentStoryNumber;
-  return G::ParallelTrack.Of(story, *G::ParallelTrackOf.Of(story, *G::currentChapterNumber));
+  return G::ParallelTrack.Of(story, *G::ParallelTrackOf.Of(story, G::combinedChapterNumber()));
 }
 
 OpenScreens EventContext::Screens() {
@@ -128,6 +128,11 @@ void EventContext::UpdateCachedMiniGameValues() {
   OpenScreens open = Screens();
   cachedMiniGameType = open.minigame;
   cachedMiniGameLevel = open.minigameLevel;
+}
+
+void EventContext::ForgetMiniGame() {
+  cachedMiniGameType = "";
+  cachedMiniGameLevel = -1;
 }
 
 void EventContext::CacheJustPlayedMiniGameForAds(int zeroBasedLevelIndex, const std::string& minigameType) {

@@ -76,6 +76,7 @@ class EventContext {
                                                              const std::string& input, int DivideLength);
 
   static void UpdateCachedMiniGameValues();
+  static void ForgetMiniGame();  // it is over: the next ad is not its own
   static void CacheJustPlayedMiniGameForAds(int zeroBasedLevelIndex, const std::string& minigameType = "");
   static void CacheJustPlayedMiniGameDisplayLevelForAds(int displayLevel,
                                                         const std::string& minigameType = "");

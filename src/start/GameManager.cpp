@@ -92,6 +92,7 @@ void GameManager::AwardInitialCurrency() {
     StoreConstants::Earn({coins, Reward::Type::COIN});
     StoreConstants::Earn({moves, Reward::Type::MOVE});
     StoreConstants::Earn({diamonds, Reward::Type::DIAMOND});
+    GameConstants::TotalCoinsEarned = 0;  // it counts what comes from now on
     VymFireBaseHelper::LogFireBaseEvent(
         "ftue_gamestart_currency_rewards",
         {{"count_diamonds", diamonds}, {"count_coins", coins}, {"count_moves", moves}});

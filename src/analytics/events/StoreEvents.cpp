@@ -100,7 +100,7 @@ void StoreEvents::TriggerStoryIapEvent(const std::string& eventName, const std::
 }
 
 void StoreEvents::TriggerStoryIapBadgeEvent(const IAPItem& product, const std::string& position,
-                                            const std::string& source) {
+                                            const std::string& source, const std::string& item_code) {
   VymFireBaseHelper::LogFireBaseEvent("display_unlock_story_by_iap_adbadge",
                                       {Common::Part(),
                                        Common::LastLevel(),
@@ -109,19 +109,19 @@ void StoreEvents::TriggerStoryIapBadgeEvent(const IAPItem& product, const std::s
                                        {"source", source, Optional},
                                        {"position", position},
                                        {"combo_type", E::Screens().comboType, Optional},
-                                       {"item_code", *E::item_code, Optional},
+                                       {"item_code", item_code, Optional},
                                        {"product_id", product.storeID}});
 }
 
 void StoreEvents::TriggerAllAccessBadgeEvent(const std::string& action, const std::string& position,
-                                             const std::string& source) {
+                                             const std::string& source, const std::string& item_code) {
   VymFireBaseHelper::LogFireBaseEvent("display_all_access_adbadge",
                                       {Common::Part(),
                                        Common::LastLevel(),
                                        {"action", action},
                                        {"source", source, Optional},
                                        {"combo_type", E::Screens().comboType, Optional},
-                                       {"item_code", *E::item_code, Optional},
+                                       {"item_code", item_code, Optional},
                                        {"position", position}});
 }
 

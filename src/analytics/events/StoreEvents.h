@@ -34,10 +34,11 @@ class StoreEvents {
   static void TriggerStoryIapEvent(const std::string& eventName, const std::string& action,
                                    const std::string& button_name, const IAPItem* product,
                                    const StoryOffer& offer);
+  // item_code: of what the player looks at beside the badge.
   static void TriggerStoryIapBadgeEvent(const IAPItem& product, const std::string& position,
-                                        const std::string& source);
+                                        const std::string& source, const std::string& item_code = "");
   static void TriggerAllAccessBadgeEvent(const std::string& action, const std::string& position,
-                                         const std::string& source);
+                                         const std::string& source, const std::string& item_code = "");
 
   // A product on the screen after a chapter.
   static void DisplayEndLevelOffers(const std::string& action, const IAPItem& product);

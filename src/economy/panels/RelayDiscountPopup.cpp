@@ -82,7 +82,7 @@ void RelayDiscountPopup::ShowBadge() const {
   const IAPItem* pack = IAPItem::Find(fmt::format("story_pack_{}", story));
   bool isSold = pack && config && config->IsStoryIAPEnabled() && !DynamicConstants::EnableDeals(story);
   badge->SetActive(isSold);
-  if (isSold) StoreEvents::TriggerStoryIapBadgeEvent(*pack, "rvd_" + source, "");
+  if (isSold) StoreEvents::TriggerStoryIapBadgeEvent(*pack, "rvd_" + source, "", unlockableItemData.ItemCode);
 }
 
 void RelayDiscountPopup::OnStoryIAPBadge() {

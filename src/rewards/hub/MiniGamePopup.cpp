@@ -1,5 +1,6 @@
 #include "rewards/hub/MiniGamePopup.h"
 
+#include "analytics/EventContext.h"
 #include "browse/home/HUDManager.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
@@ -29,6 +30,7 @@ void MiniGamePopup::Show() {
 void MiniGamePopup::Close() {
   Popup::Close();
   GiveMusicBack();
+  EventContext::ForgetMiniGame();
   OnMinigameClosed->Raise(this);
   std::exchange(onClose, {})();
 }

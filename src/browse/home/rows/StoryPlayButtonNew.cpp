@@ -31,6 +31,7 @@ void StoryPlayButtonNew::SetInfo(StoryPlayHandler* handler, const StoryOrder& ds
   playHandler = handler;
   categorySource = source;
   storyNumber = ds.stories.at(size_t(i));
+  rank = i + 1;
   node->name = fmt::format("Story{}", storyNumber);
   auto config = G::ResolveStoryConfig(storyNumber);
   node->SetActive(config != nullptr);
@@ -57,7 +58,7 @@ void StoryPlayButtonNew::SetInfo(StoryPlayHandler* handler, const StoryOrder& ds
 }
 
 void StoryPlayButtonNew::Play() {
-  EventContext::LastTappedRank = -1;  // only charts have ranks
+  EventContext::LastTappedRank = rank;
   if (playHandler) playHandler->OnPlayStory(storyNumber, categorySource, 1);
 }
 

@@ -28,7 +28,7 @@ class StoryPlayButtonNew : public engine::Component {
  private:
   engine::Ref<StoryPlayHandler> playHandler;
   std::string categorySource;
-  int storyNumber = 0;
+  int storyNumber = 0, rank = 0;  // rank: its place in the list, from 1
 
   // A card shows those that its template has.
   engine::Ref<engine::Image> StoryImage;

@@ -48,10 +48,10 @@ class OutofCurrencyOfferSlot : public PurchaseSlot {
     if (!popup->Item().comboType.empty()) source += "_" + popup->Item().comboType;
     if (storyPack) {
       StoreEvents::TriggerStoryIapBadgeEvent(*storyPack, isBadge ? "tray_badge" : popup->CardPlace(),
-                                             source + "_unlockall");
+                                             source + "_unlockall", popup->Item().ItemCode);
     } else if (TraySlotRotation::IsAllAccess(id)) {
       StoreEvents::TriggerAllAccessBadgeEvent("shown", isBadge ? "tray_badge" : "tray_slot",
-                                              source + "_allaccesspass");
+                                              source + "_allaccesspass", popup->Item().ItemCode);
     }
   }
 
