@@ -4,10 +4,12 @@
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/events/AdEvents.h"
 #include "analytics/events/ChapterEndEvents.h"
+#include "dressup/trays/HairSelectionInGame.h"
 #include "economy/offers/IAPItem.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Log.h"
 #include "engine/tree/Messenger.h"
+#include "engine/tree/Scenes.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
@@ -109,6 +111,8 @@ constexpr Tier tiers[] = {
     {"dress_exceptional_ingame",
      {A::TD_VIDEO_START_BUYPANEL, A::TD_VIDEO_INGAME_BUYPANEL, A::TD_PLUSIZE_INGAME_BUYPANEL}}};
 
+constexpr const char* hairstyles[] = {A::HAIR_VIDEO_INGAME_BUYPANEL, A::HAIR_PLUSIZE_INGAME_BUYPANEL};
+
 constexpr const char* answers[] = {A::UNLOCKDIALOGUE_VIDEO_INGAME_BUYPANEL,
                                    A::UNLOCKDIALOGUE_VIDEO_INGAME_BUYPANEL_CHAT};
 
@@ -198,6 +202,8 @@ void AdRewards::Give(const std::string& placement, bool standsIn) {
   if (Contains(chapterEnds, placement)) TellDoubled(placement, standsIn);
   if (Contains(toldByName, placement)) Messenger::Send("OnAdRewardedEvent", placement);
   if (Contains(answers, placement)) Messenger::Send("BuyPanelVideoWatched");
+  auto* hair = Contains(hairstyles, placement) ? Scenes::Find<HairSelectionInGame>() : nullptr;
+  if (hair) Messenger::Send("HairVideoWatched", hair->Worn());
   for (const Tier& tier : tiers) {
     if (Contains(tier.placements, placement)) Messenger::Send("DressVideoWatched", std::string(tier.name));
   }

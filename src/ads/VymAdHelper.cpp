@@ -53,6 +53,7 @@ void VymAdHelper::InitSDK(bool consent) {
 Task VymAdHelper::StartNetwork(bool consent) {
   while (!G::NetAvailable()) co_await Seconds(1);
   services::AdProfile player{.key = G::IRONSOURCE_APPLICATION_KEY(),
+                             .userId = Settings::Text("advertisingID"),
                              .consent = consent,
                              .segment = VymIronSourceSegment::InitSegment()};
   AdRevenue::Listen();

@@ -128,9 +128,10 @@ void GameManager::onActiveSceneChanged(std::string current, std::string next) {
   if ((next.empty() ? current : next) != "Store") PopupManager::Instance().CloseAllPopups();
   scenesLoadedOrder.push_back(next);
   services::CrashReports::SetKey("Scene", next);
-  if (GameConstants::IsStoryPlayScene(next)) {
-    services::CrashReports::SetKey("Story", std::to_string(GameConstants::currentStoryNumber));
-  }
+  bool isStory = next.find("Story") != next.npos;
+  std::string story = std::to_string(GameConstants::currentStoryNumber);
+  services::CrashReports::SetKey(isStory ? "Story" : next,
+                                 isStory || next.starts_with("DownloadWAMScreen") ? story : "");
 }
 
 void GameManager::LoadScene(const std::string& sceneName, Scenes::Mode mode) {

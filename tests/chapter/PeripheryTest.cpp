@@ -3,6 +3,8 @@
 #include "Game.h"
 #include "chapter/end/FeedbackUIScript.h"
 #include "chapter/end/FollowInstagramPopup.h"
+#include "economy/panels/PackPanels.h"
+#include "engine/app/Screen.h"
 #include "engine/app/Settings.h"
 #include "engine/tree/Scenes.h"
 #include "engine/web/ScriptedWeb.h"
@@ -85,4 +87,30 @@ TEST_F(PeripheryTest, TheInvitationToFollowLeadsThereOnce) {
     EXPECT_EQ(PopupManager::Instance().GetPopupOfType<FollowInstagramPopup>() == nullptr, online);
     PopupManager::Instance().CloseAllPopups();
   }
+}
+
+TEST_F(PeripheryTest, NothingOfAChapterLiesUnderANotch) {
+  Scenes::Load("Story155");
+  game.Run(3);
+  constexpr float notch = 80;
+  Screen::Set({1080, 1920}, 400, notch);
+  game.Run(0.1);
+  for (const char* button : {"coins", "pause", "rewindButton", "prizePet"}) {
+    EXPECT_LE(Scenes::FindNode(button)->WorldRect().Max().y, 1920 - notch) << button;
+  }
+}
+
+TEST_F(PeripheryTest, WhoBuysCoinsInAStoryComesBackToThePauseScreen) {
+  Scenes::Load("Story155");
+  game.Run(3);
+  auto* panel = PopupManager::Instance().Open<OutOfCoinsPopUpHair>("OutOfCoinsPopUpHair");
+  panel->SetInfo(10000, 0);
+  panel->Show();
+  game.Run(0.5);
+  game.Tap("more");
+  game.Run(2);
+  game.Back();
+  game.Run(1);
+  EXPECT_FALSE(Scenes::IsLoaded("Store"));
+  EXPECT_EQ(Game::OpenPopups().back(), "PauseUIScript");
 }

@@ -4,6 +4,7 @@
 
 #include "Game.h"
 #include "Purse.h"
+#include "ads/AdRewards.h"
 #include "ads/VymAdHelper.h"
 #include "dressup/commands/ShowCharacterDressup.h"
 #include "dressup/looks/CharacterClothes.h"
@@ -14,12 +15,14 @@
 #include "dressup/trays/DressHairComboData.h"
 #include "dressup/trays/DressSelectionIngame.h"
 #include "dressup/trays/DressupManager.h"
+#include "dressup/trays/HairSelectionInGame.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "engine/Finger.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Screen.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "engine/tree/Messenger.h"
 #include "engine/tree/Scenes.h"
 #include "remote/values/DynamicConstants.h"
 #include "services/Analytics.h"
@@ -369,4 +372,16 @@ TEST_F(WardrobeTest, AStoryMirrorsThePicturesOfItsOutfitsOrHairstyles) {
       }
     }
   }
+}
+
+TEST_F(WardrobeTest, AVideoForAHairstyleIsToldWithItsNumber) {
+  Open(1, 2);
+  ReadToTheTray();
+  game.Tap("hairTab");
+  Try("Cool");
+  int told = -1;
+  Messenger::Listen<int>("HairVideoWatched", {&VymAdHelper::Instance(), [&](int hair) { told = hair; }});
+  AdRewards::Give(G::HAIR_VIDEO_INGAME_BUYPANEL, false);
+  EXPECT_EQ(told, Scenes::Find<HairSelectionInGame>()->Worn());
+  EXPECT_GT(told, 0);
 }

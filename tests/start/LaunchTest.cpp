@@ -409,7 +409,7 @@ TEST_F(LaunchTest, ThePublisherKnowsTheInstallationAndItsFailures) {
   EXPECT_EQ(*CrashReports::userId, *GameConstants::FirebaseUserID);
   Failure::Guard("a step", [] { throw std::runtime_error("broken"); });
   app.Run(0.1);
-  EXPECT_EQ(*CrashReports::reports, std::vector<std::string>{"a step: broken\nScene: First"});
+  EXPECT_EQ(*CrashReports::reports, std::vector<std::string>{"a step: broken\nFirst: \nScene: First"});
   EXPECT_EQ(*Extras::installationToken, "");
   app.Run(15);
   Extras::CopyInstallationToken();

@@ -3,8 +3,10 @@
 #include "engine/TestApp.h"
 #include "engine/picture/Image.h"
 #include "engine/sound/AudioSource.h"
+#include "engine/widgets/Slider.h"
 #include "flow/Flowchart.h"
 #include "state/GameConstants.h"
+#include "story/lines/AutoPlay.h"
 #include "story/menus/ImageOption.h"
 
 using namespace engine;
@@ -82,5 +84,27 @@ TEST(StoryPieces, ChaptersHaveTheirMusic) {
     auto* music = Find("music")->Get<AudioSource>();
     EXPECT_EQ(music->clip.Name(), clip) << chapter;
     EXPECT_TRUE(music->IsPlaying());
+  }
+}
+
+// Older scenes have them.
+TEST(StoryPieces, WaitForAStoryThatWantsThem) {
+  struct {
+    const char* scene;
+    std::function<bool()> holds;
+  } pieces[] = {
+      {"<AdBreakScript name='mark'/>", [] { return !Find("mark"); }},
+      {"<Canvas><AutoplayUIScript><Slider name='autoPlaySlider' min='1' max='3' whole='true' "
+       "changed='OnAutoPlayChange'/></AutoplayUIScript></Canvas>",
+       [] {
+         auto* speed = Find("autoPlaySlider")->Get<Slider>();
+         bool isAsSaved = speed->Value() == 2;
+         speed->SetValue(3);
+         return isAsSaved && AutoPlay::AutoPlaySpeed == 3.f;
+       }},
+  };
+  for (const auto& piece : pieces) {
+    auto app = Open(piece.scene);
+    EXPECT_TRUE(piece.holds()) << piece.scene;
   }
 }

@@ -37,7 +37,11 @@ void ConcentPopups::OnClosed() {
 }
 
 void ConcentPopups::OnResult(ConsentResult result) {
-  if (!GoogleCMPHandler::IsSettled(result)) return;
+  if (!GoogleCMPHandler::IsSettled(result)) {
+    // The platform's own question lies over the screen now.
+    auto* popup = PopupManager::Instance().GetPopupOfType<CMPPopup>();
+    return popup ? popup->Hide() : void();
+  }
   ConsentEvents::TriggerCMPEvents();
   OnCMDRequestComplete();
 }

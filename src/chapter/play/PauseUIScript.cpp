@@ -73,14 +73,14 @@ void PauseUIScript::ShowSound(bool on) { Sound->ToggleImageTo(on); }
 
 void PauseUIScript::OnSoundToggle() { GameSound::Toggle(GameSound::IsOn() ? "pause" : "pasue"); }
 
-void PauseUIScript::OnAutoPlayChange(float value) {
+void PauseUIScript::SetAutoPlaySpeed(float value, const std::string& screen) {
   AutoPlay::AutoPlaySpeed = value;
   AutoPlay::UpdateAutoPlaySpeed();
   VymFireBaseHelper::LogFireBaseEvent("autoplay_pause",
                                       {{"speed", value},
                                        {"content_name", G::GetLastPlayedContentName()},
                                        {"story_type", EventContext::GetCurrentStoryType()}});
-  InChapterEvents::TriggerTapScreenEvents(fmt::format("autoplay_{:g}", value), "pausescreen");
+  InChapterEvents::TriggerTapScreenEvents(fmt::format("autoplay_{:g}", value), screen);
 }
 
 void PauseUIScript::Resume() {

@@ -27,7 +27,9 @@ class PauseUIScript : public MessagePopup {
   void OpenChapterList();
   void Settings();
   void OnSoundToggle();
-  void OnAutoPlayChange(float value);
+  void OnAutoPlayChange(float value) { SetAutoPlaySpeed(value, "pausescreen"); }
+  // screen: where, as events name it.
+  static void SetAutoPlaySpeed(float value, const std::string& screen);
   // It was set elsewhere.
   void ShowAutoPlaySpeed();
 

@@ -12,6 +12,7 @@
 #include "dressup/looks/CharacterHairstyles.h"
 #include "dressup/outfits/DressSelectionBase.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
+#include "engine/app/App.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Contains.h"
 #include "engine/picture/Image.h"
@@ -52,7 +53,9 @@ static const OnDevice<std::string> revertName{"RevertName"}, revertDress{"Revert
 static const OnDevice<int> revertHair{"RevertHair", -1};
 
 void StoryScript::Describe(Description<StoryScript, Component>& it) {
-  it.Fields(FIELD(levels)).Operations(OPERATION(OpenPause), OPERATION(SaveAndExitFunction));
+  it.Fields(FIELD(levels))
+      .Operations(OPERATION(OpenPause), OPERATION(SaveAndExitFunction), OPERATION(Home),
+                  OPERATION(CallLevelEnd), OPERATION(GameExit));
 }
 REGISTER(StoryScript);
 
@@ -273,6 +276,10 @@ void StoryScript::SaveAndExitFunction() {
   G::ResetHairVideosRewardsCounts();
   SceneUtils::GoHome();
 }
+
+void StoryScript::Home() { SceneUtils::GoHome(); }
+void StoryScript::CallLevelEnd() { Scenes::Load("ChapterEndScreen"); }
+void StoryScript::GameExit() { App::Quit(); }
 
 void StoryScript::Disabled() {
   ChatReturn::End();

@@ -43,6 +43,10 @@ class StoryScript : public engine::Component, public ToldInEvents, public TakesB
   void ChapterDetailShown(const std::string& state);
   void OpenPause();
   void SaveAndExitFunction();
+  // For a story's own buttons.
+  void Home();
+  void CallLevelEnd();
+  void GameExit();
   // What somebody wears by now comes back when the chapter is left, whatever is chosen meanwhile.
   static void KeepDressHairValues(const Character& character);
   static void clearDressHairRevertValues();

@@ -3,6 +3,7 @@
 #include "ads/AdPlacements.h"
 #include "ads/VymAdHelper.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "chapter/play/PauseUIScript.h"
 #include "economy/offers/IAPCard.h"
 #include "economy/store/StoreUI.h"
 #include "engine/app/Log.h"
@@ -49,8 +50,10 @@ void PackPanel::EachFrame() {
   if (StoreConstants::Covers(Needed())) Close();
 }
 
+// Who comes back from the store to a story finds the pause screen.
 void PackPanel::OpenStore() {
   bool moves = Needed().currency == Reward::Type::MOVE;
+  if (!moves && G::IsStoryPlayScene()) PauseUIScript::Open();
   StoreUI::Open(Needed().currency, moves ? "out_of_moves_popup" : "out_of_coins_popup");
 }
 
