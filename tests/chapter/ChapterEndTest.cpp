@@ -7,6 +7,7 @@
 #include "analytics/events/ChapterEndEvents.h"
 #include "chapter/end/ChapterCompletePopup.h"
 #include "engine/app/App.h"
+#include "engine/app/Contains.h"
 #include "engine/files/DataFiles.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
@@ -132,6 +133,21 @@ TEST_F(ChapterEndTest, WhoHasReadTwoChaptersIsInvitedToFollowOnceARun) {
     game.End();
     Begin(game);
   }
+}
+
+TEST_F(ChapterEndTest, TheStoreKnowsThatTheRewardWaits) {
+  Place{155}.MakeCurrent();
+  Scenes::Load("Story155");
+  game.Run(4);
+  ChapterCompletePopup::Offer({});
+  game.Run(2);
+  game.Tap("coins");
+  game.Run(1);
+  EXPECT_TRUE(Scenes::IsLoaded("Store"));
+  EXPECT_TRUE(std::ranges::any_of(*services::Analytics::events, [](const services::AnalyticsEvent& told) {
+    return told.name == "open_store" &&
+           Contains(told.parameters, services::AnalyticsParameter{"source", "chapter_complete_popup"});
+  }));
 }
 
 TEST_F(ChapterEndTest, ThePriceFollowsTheFreeStory) {

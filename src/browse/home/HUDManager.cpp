@@ -5,6 +5,7 @@
 
 #include "analytics/events/InChapterEvents.h"
 #include "browse/home/panels/GenrePanel.h"
+#include "chapter/end/ChapterCompletePopup.h"
 #include "chapter/play/GameSound.h"
 #include "economy/offers/SpecialOfferUIHandler.h"
 #include "economy/panels/UnlockPopup.h"
@@ -133,7 +134,9 @@ void HUDManager::OpenPopup(std::string part) {
 
 // The screen that it is opened from, as events name it.
 static std::string StoreOpener() {
-  if (PopupManager::Instance().GetPopupOfType<LoginRewardsPopup>()) return "loginRewards";
+  const PopupManager& popups = PopupManager::Instance();
+  if (popups.GetPopupOfType<LoginRewardsPopup>()) return "loginRewards";
+  if (popups.GetPopupOfType<ChapterCompletePopup>()) return "chapter_complete_popup";
   if (Scenes::ActiveName() == "ChapterEndScreen") return "end_screen";
   if (Scenes::ActiveName() != "_StoriesSelection") return "ingame";
   auto* panel = Scenes::Find<GenrePanel>();
