@@ -17,6 +17,10 @@ namespace vym {
 void Say::Describe(Description<Say, SpokenLine>& it) {}
 REGISTER(Say);
 
+std::string Say::GetStringId() const {
+  return GetStandardId() + (character ? character->GetObjectName() : "");
+}
+
 int Say::ExpressionNumber(const std::string& name) {
   static constexpr std::array names{"idle", "smile", "happy", "sad", "angry", "surprise"};
   return NumberOf(name, names);

@@ -10,6 +10,8 @@ class Say : public SpokenLine {
   static void Describe(engine::Description<Say, SpokenLine>& it);
 
   void OnEnter() override;
+  // Its translation also names who speaks, as lines call them.
+  std::string GetStringId() const override;
 
  private:
   engine::Task ShowNextFrame();
