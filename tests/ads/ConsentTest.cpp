@@ -47,7 +47,7 @@ TEST_F(ConsentTest, TheFormComesOnceAndItsAnswerHolds) {
     NewPlayer();
     GoHome();
     EXPECT_TRUE(IsAsked());
-    EXPECT_TRUE(Game::OpenPopups().empty()) << "nobody else is seen behind it";
+    EXPECT_FALSE(Scenes::FindNode("waiting")) << "nobody else is seen behind it";
     EXPECT_EQ(Told(), "nothing");
     player->Tap(answer);
     EXPECT_FALSE(IsAsked());

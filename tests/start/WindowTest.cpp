@@ -69,7 +69,7 @@ TEST(WindowTest, ShowsANewPlayerAllFromTheLoadingScreenToTheFirstLine) {
     float mayDiffer = 0.01f;  // of its places; the first stories stand in any order
   } steps[] = {{"the loading screen", nullptr, 0},
                {"the title", nullptr, 1},
-               {"the question about ads", "play", 2, 0.5f},
+               {"the question about ads", "play", 2},
                {"the first stories", "Don’t allow", 1, 0.75f},
                {"home", "closeBtn", 1},
                {"a story's page", "Story155", 1},

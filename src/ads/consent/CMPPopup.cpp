@@ -8,7 +8,7 @@ using namespace engine;
 namespace vym {
 
 void CMPPopup::Describe(Description<CMPPopup, Popup>& it) {
-  it.Fields(FIELD(closeButton)).Operations(OPERATION(ClosetTap));
+  it.Fields(FIELD(content), FIELD(closeButton)).Operations(OPERATION(ClosetTap));
 }
 REGISTER(CMPPopup);
 

@@ -14,13 +14,15 @@ class CMPPopup : public Popup {
   void Show() override;
   void Close() override {}
   void ClosetTap();
+  // Only the dark behind it stays: the platform asks now.
+  void StepAside() { content->SetActive(false); }
   // The request was answered.
   void ForceClose() { Popup::Close(); }
 
  private:
   engine::Task RunTimer(float seconds);
 
-  engine::Ref<engine::Node> closeButton;
+  engine::Ref<engine::Node> content, closeButton;
   engine::Action onClose;
 };
 

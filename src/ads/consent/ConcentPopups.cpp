@@ -40,7 +40,7 @@ void ConcentPopups::OnResult(ConsentResult result) {
   if (!GoogleCMPHandler::IsSettled(result)) {
     // The platform's own question lies over the screen now.
     auto* popup = PopupManager::Instance().GetPopupOfType<CMPPopup>();
-    return popup ? popup->Hide() : void();
+    return popup ? popup->StepAside() : void();
   }
   ConsentEvents::TriggerCMPEvents();
   OnCMDRequestComplete();
