@@ -4,6 +4,7 @@
 
 #include "Game.h"
 #include "browse/search/SearchPopup.h"
+#include "chapter/play/BegunChapter.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Log.h"
 #include "engine/tree/Scenes.h"
@@ -89,4 +90,9 @@ TEST_F(SearchTest, IsThereAgainUntilItIsClosed) {
   game.Back();
   EXPECT_EQ(*SearchPopup::searchedKey, "");
   EXPECT_FALSE(SearchPopup::canShowSearch);
+  game.Tap("search");
+  Search("sea");
+  game.Tap("Salt and Stars");
+  BegunChapter::KeepBooks({12, 1, 1});
+  EXPECT_FALSE(SearchPopup::canShowSearch) << "who has found something to read";
 }

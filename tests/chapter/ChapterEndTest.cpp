@@ -56,6 +56,8 @@ TEST_F(ChapterEndTest, WhoeverReadsPart1AgainGoesOnInPart2WhereTheyWere) {
   EXPECT_EQ(Place::Current(), (Place{155, 2, 2}));
   Finish({155, 2, 2});
   EXPECT_EQ(Place::Current(), (Place{155, 1, 1}));
+  Finish({155, 1, 1});
+  EXPECT_EQ(*G::LastCompletedChapter.Of(155, 1), 2) << "the furthest one";
   EXPECT_EQ(G::GetCurrentChapterNumber(155, 2), 1);
 }
 

@@ -129,6 +129,8 @@ TEST_F(LooksTest, AnOutfitOfADressUpComesBackWhereTheStoryAsksForIt) {
 
 TEST_F(LooksTest, ATrackHasItsOwnOutfitsOrThoseOfAll) {
   GameConstants::ParallelTrackOf.Of(155, 3) = 2;
+  Begin({155, 2, 1});
+  EXPECT_EQ(clothes->LastChosen(3).Key(), "YouS155C3_2lastchosen") << "without a choice the second is played";
   GameConstants::ParallelTrack.Of(155, 2) = 2;
   Begin({155, 2, 1});
   clothes->PurchaseDress(2, "");

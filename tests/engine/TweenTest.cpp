@@ -135,3 +135,10 @@ TEST_F(Tweens, CountInWholeNumbersAndFollowADrawnCurve) {
   EXPECT_EQ(seen, (std::vector{0, 1, 2, 3, 4, 5}));
   EXPECT_NEAR(highest, 1.25, 0.01);
 }
+
+TEST_F(Tweens, ShakeWhatIsOnItsWayWithoutKeepingIt) {
+  Tween::Shake(node, {5, 5}, 1);
+  Tween::Move(node, {100, 40}, 0.5f);
+  app.Run(1.2);
+  EXPECT_EQ(node->AnchoredPosition(), (Vec2{100, 40}));
+}

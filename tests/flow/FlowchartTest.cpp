@@ -5,6 +5,7 @@
 #include "flow/Block.h"
 #include "flow/Command.h"
 #include "flow/Flowchart.h"
+#include "flow/Hold.h"
 
 using namespace engine;
 using namespace flow;
@@ -119,4 +120,16 @@ TEST_F(Flow, BlocksCallEachOtherAndHearMessages) {
       "<Block name='C' when='message' message='go'><Tell>heard</Tell></Block>");
   app.Run(1);
   EXPECT_EQ(Said(), "b after heard b ");
+}
+
+TEST_F(Flow, IsHeldByWhatIsSeen) {
+  auto* panel = Node::Create("panel")->Add<Component>();
+  Hold::By(panel);
+  EXPECT_TRUE(Hold::IsOn());
+  panel->node->SetActive(false);
+  EXPECT_FALSE(Hold::IsOn()) << "hidden";
+  panel->node->SetActive(true);
+  EXPECT_TRUE(Hold::IsOn());
+  Destroy(panel->node);
+  EXPECT_FALSE(Hold::IsOn());
 }

@@ -1,6 +1,8 @@
 #include "RewardGameTest.h"
 #include "economy/offers/UnlockOffers.h"
+#include "engine/app/Contains.h"
 #include "rewards/gifts/SurpriseGiftPopup.h"
+#include "services/Analytics.h"
 #include "state/GameConstants.h"
 
 using namespace engine;
@@ -56,6 +58,10 @@ TEST_F(SurpriseGiftTest, ItIsPaidOnceWhicheverWayItEnds) {
     if (std::string(way.name) != "killed") {
       game.Run(2);
       EXPECT_FALSE(Scenes::Find<SurpriseGiftPopup>());
+    }
+    for (const auto& event : *services::Analytics::events) {
+      if (event.name != "unlock_item") continue;
+      EXPECT_TRUE(Contains(event.parameters, services::AnalyticsParameter{"reward_coins", int64_t(250)}));
     }
     Kill();
     EXPECT_EQ(StoreConstants::totalCoins - coins, way.coins);

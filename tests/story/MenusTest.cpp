@@ -101,6 +101,18 @@ TEST_F(MenusTest, WhatIsSeenInTheCarouselIsWhatIsWorn) {
   EXPECT_EQ(clothes(), "jumper");
 }
 
+TEST_F(MenusTest, ASecondTapOnAPaidAnswerClosesItsPanel) {
+  Have({1000});
+  Open(155);
+  GoTo("Friday");
+  ReadUntilAsked();
+  for (const char* open : {"BuyPanelPopup", "", "BuyPanelPopup"}) {
+    game.Tap("Show me your city first.");
+    game.Run(1);
+    EXPECT_EQ(fmt::format("{}", fmt::join(Game::OpenPopups(), " ")), open);
+  }
+}
+
 TEST_F(MenusTest, TheTimeToAnswerWaitsForWhateverLiesOverIt) {
   Open(155);
   GoTo("Door");

@@ -45,7 +45,7 @@ TEST_F(ShippedStoriesTest, NothingIsNamedThatIsNotDrawn) {
     int chapter = 0;
     for (const pugi::xml_document& document : ChaptersOf(story)) {
       std::string path = fmt::format("Story {}, chapter {}", story, ++chapter);
-      auto expectPerson = [&](pugi::xml_node line, const char* who, const char* pose) {
+      auto expectPerson = [&](pugi::xml_node line, const char* who, const char* pose, const char* mood) {
         std::string name = line.attribute(who).value();
         if (name.empty() || line.attribute("characters").as_string() == std::string("0")) return;
         std::string where = path + " line " + line.attribute("itemId").value();
@@ -54,14 +54,16 @@ TEST_F(ShippedStoriesTest, NothingIsNamedThatIsNotDrawn) {
         std::string stands = line.attribute(pose).as_string(member->pose.c_str());
         ExpectPicture(fmt::format("Figures/{}/Body/{}", member->person, stands), where);
         ExpectPicture(
+            fmt::format("Figures/{}/Eyes/{}", member->person, line.attribute(mood).as_string("idle")), where);
+        ExpectPicture(
             fmt::format("Figures/{}/Outfits/{}/{}", member->person, member->Outfit(chapter), stands), where);
       };
       for (auto found : document.select_nodes("//Block/*")) {
         if (auto place = found.node().attribute("backGroundName")) {
           ExpectPicture(std::string("Backgrounds/") + place.value(), path);
         }
-        expectPerson(found.node(), "character", "pose");
-        expectPerson(found.node(), "other", "otherPose");
+        expectPerson(found.node(), "character", "pose", "expression");
+        expectPerson(found.node(), "other", "otherPose", "otherExpression");
       }
     }
     for (const CastList::Member& member : cast.people) {

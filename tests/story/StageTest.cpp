@@ -2,6 +2,8 @@
 
 #include "engine/TestApp.h"
 #include "engine/app/Screen.h"
+#include "flow/Block.h"
+#include "flow/Flowchart.h"
 #include "story/chats/ShowPhoneConvSetup.h"
 #include "story/lines/SayDialog.h"
 #include "story/stage/Character.h"
@@ -16,6 +18,9 @@ constexpr const char* stageScene = R"(
 <Scene>
   <$ name="stage"/>
   <View name="Center" at="2 0"/><View name="Window Offscreen" at="9 0"/>
+  <View name="Left" at="-6 0"/>
+  <StageCamera/>
+  <Flowchart><Block name="There"><MoveToView targetView="Left"/></Block></Flowchart>
   <Node name="Characters" tag="CharactersTag">
     <Character name="A" nameText="A"/><Character name="B" nameText="B"/><Character name="C" nameText="C"/>
     <Character name="D" nameText="D"/><Character name="Player" nameText="YOU"/>
@@ -28,7 +33,8 @@ constexpr const char* stageScene = R"(
 
 struct StageTest : testing::Test {
   explicit StageTest(std::string kind = "CharacterManagement")
-      : app({{"Scenes/First.xml", std::string(stageScene).replace(std::string(stageScene).find('$'), 1, kind)}}) {
+      : app({{"Scenes/First.xml",
+              std::string(stageScene).replace(std::string(stageScene).find('$'), 1, kind)}}) {
     app.Frames(2);
     stage = Scenes::Find<CharacterManagement>();
   }
@@ -138,6 +144,11 @@ TEST_F(StageTest, TheSceneIsFoundByItsNames) {
   stage->ActiveView(Scenes::FindNode("Window Offscreen")->Get<flow::View>());
   Say("A left");
   EXPECT_EQ(OnStage(), "A<") << "around the middle of the scene";
+  // The camera takes everybody along.
+  Scenes::Find<flow::Flowchart>()->FindBlock("There")->StartExecution();
+  app.Run(2);
+  Say("A left");
+  EXPECT_EQ(Who('A')->node->LocalPosition().x, -6 - 0.7f);
 
   auto box = [&](const char* position, bool thinking) {
     SayDialog* found = stage->ActiveDialogBox(position, thinking);

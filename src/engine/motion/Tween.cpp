@@ -261,9 +261,11 @@ Tween Tween::PunchRotation(Node* node, float degrees, float seconds, int swings,
 }
 Tween Tween::Shake(Node* node, Vec2 reach, float seconds) {
   return Make(node, seconds, [=] {
-    return [=, rest = node->LocalPosition()](float t) {
+    return [=, rest = node->LocalPosition(), shown = node->LocalPosition()](float t) mutable {
+      if (node->LocalPosition() != shown) rest = node->LocalPosition();  // it is on its way somewhere
       Vec2 aside{Random::Range(-1.f, 1.f), Random::Range(-1.f, 1.f)};
-      node->SetLocalPosition(rest + reach * aside * (1 - t));
+      shown = rest + reach * aside * (1 - t);
+      node->SetLocalPosition(shown);
     };
   });
 }
