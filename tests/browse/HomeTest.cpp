@@ -77,8 +77,7 @@ TEST_F(HomeTest, ThreeRowsStandInTheFirstFrameAndThenOneMoreInEach) {
 
 TEST_F(HomeTest, AnnouncedStoriesComeLastAndTellAboutThemselves) {
   Launch();
-  StoryOrder romances = StoryShelf::Of(Categories::ROMANCE);
-  EXPECT_TRUE(std::ranges::is_partitioned(romances.stories, &StoryShelf::IsReadable));
+  EXPECT_EQ(StoryShelf::ForReaders({164, 12, 163, 155}), (std::vector{12, 155, 164, 163}));
   EXPECT_TRUE(std::ranges::all_of(StoryShelf::Of(Categories::TOP_CHARTS).stories, &StoryShelf::IsReadable));
   Place before = Place::Current();
   Scenes::Find<StoryPlayHandler>()->OnPlayStory(164, "home", 1);
@@ -177,7 +176,9 @@ TEST_F(HomeTest, OtherGamesOfOursHaveARowAndTheLastGreeting) {
   EXPECT_EQ(*services::Links::opened, std::vector<std::string>{"https://two.example"});
   game.Run(1);
   EXPECT_EQ(Popups(), "");
-  Scenes::Find<AlsoPlayGenre>()->node->AllBelow<PromoImageHead>().front()->Tap();
+  auto promos = Scenes::Find<AlsoPlayGenre>()->node->AllBelow<PromoImageHead>();
+  ASSERT_FALSE(promos.empty());
+  promos.front()->Tap();
   EXPECT_EQ(services::Links::opened->back(), "https://one.example");
   EXPECT_EQ(services::Analytics::events->back().name, "tap_promotions");
   Resources::Unmount(source);

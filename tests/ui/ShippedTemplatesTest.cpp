@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <regex>
+
 #include "engine/TestApp.h"
 #include "engine/template/Describe.h"
 #include "start/VymFirebaseInitialize.h"
@@ -30,6 +32,16 @@ TEST_F(ShippedTemplatesTest, HaveNoMistakes) {
     }
   }
   EXPECT_GT(count, 20);
+}
+
+// Whoever is asked can answer, not only close.
+TEST_F(ShippedTemplatesTest, QuestionsHaveAnswers) {
+  for (const std::string& path : Resources::List("UI/Popups", ".xml")) {
+    std::string text = Resources::Find(path, {".xml"})->bytes;
+    if (text.find("Widgets/MessageBox") == text.npos) continue;
+    static const std::regex answer(R"(Widgets/(Answer|Button|PlayButton|SignButton|TextButton|ClaimBox|Tile))");
+    EXPECT_TRUE(std::regex_search(text, answer)) << path;
+  }
 }
 
 // Scenes come from servers too: whatever stands in one alone, or where a command should, ends no game.
