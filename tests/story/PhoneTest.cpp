@@ -86,6 +86,22 @@ TEST(PhoneTest, WhoIsCalledStandsInThePhoneUntilTheCallEnds) {
   EXPECT_FALSE(Scenes::FindNode("Stage", Hidden::Too)->IsActive()) << "without callers the story goes on";
 }
 
+// Whatever else somebody on the stage has around them.
+TEST(PhoneTest, OnlyTheFigureMovesIntoThePhone) {
+  auto app = OpenStory(
+      12,
+      "<PhoneCharacters characterTransforms='You, Dee' phoneCharacterPos='1 2, 3 4' ogCharPos='5 6, "
+      "7 8'><Node name='window'/></PhoneCharacters>"
+      "<Node name='Stage'><Node name='You'/><Node name='Dee'><Node name='beam' active='false'/>"
+      "<Node name='dark' active='false'/><Figure name='figure'/></Node></Node>"
+      "<Flowchart><Block when='start'><ShowPhoneConvSetup setPhoneConvActive='true'/></Block>"
+      "</Flowchart>");
+  Node* figure = Scenes::FindNode("figure");
+  ASSERT_TRUE(figure) << "nobody is seen";
+  EXPECT_EQ(figure->LocalPosition(), Vec2(3, 4));
+  EXPECT_FALSE(Scenes::FindNode("beam"));
+}
+
 TEST(PhoneTest, WhoIsCalledStaysInSightWhileThePlayerChooses) {
   for (bool ends : {false, true}) {
     auto app =

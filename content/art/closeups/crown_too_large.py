@@ -32,7 +32,7 @@ def pictures():
         )
     )
     amara = actor('Amara', 'relaxed', 'gown', '#2b8c86', 'nervous', nod=3, wears=napkin() + crown())
-    text = hall + put(amara, 740, 1000, 2.9)
+    text = hall + put(amara, 800, 1000, 2.3)
     hour = NIGHT._replace(shade='#9a78a8', sun='#ffe6b8', air='#ffc878')
     lit = light_up(hour, text, lamps=[Lamp(700, 700, 1500, '#ffdca0')], bright=(760, 500, 1300))
     yield closeup('CrownTooLarge', lit + blend('screen', lights, opacity=0.5))

@@ -32,12 +32,13 @@ void PhoneCharacters::SetInCall(bool calls) {
     if (!stage) stage = character->Parent();
     if (window && !isPlayer) character->SetParent(calls ? window : stage);
     character->SetActive(true);
-    Node* figure = character->Child(0);
+    auto* drawn = character->GetBelow<Figure>(Hidden::Too);
+    Node* figure = drawn ? drawn->node : character->Child(0);
     if (figure && i < places.size()) {
       figure->SetLocalPosition(places[i]);
-      if (auto* drawn = figure->Get<Figure>()) drawn->SetInCall(calls, places[i], calls && isPlayer);
+      if (drawn) drawn->SetInCall(calls, places[i], calls && isPlayer);
     }
-    ChangePose(character, calls);
+    if (!drawn) ChangePose(character, calls);
   }
 }
 
