@@ -25,7 +25,7 @@ class ObjectGamesTest : public RewardGameTest {
   void Open(Type type) {
     TapBanner(type);
     game.RunUntil([] { return Scenes::Find<ObjectUIManager>() != nullptr; }, 20, "the game");
-    for (game.Run(0.5); Contains(Game::Texts(), "How to play"); game.Run(0.5)) game.Tap("Let's play");
+    for (game.Run(0.5); Contains(Game::Texts(), "How to play"); game.Run(0.5)) game.Tap("Let’s play");
   }
   static std::vector<STDImage*> Pictures() {
     return Scenes::Find<ObjectUIManager>()->node->AllBelow<STDImage>();
@@ -260,7 +260,7 @@ TEST_F(ObjectGamesTest, HintsSkipsAndLives) {
   // The first tap explains, the second skips, from then on it takes a video. Each level begins anew.
   game.Tap("skip");
   game.Run(0.5);
-  game.Tap("Let's play");
+  game.Tap("Let’s play");
   game.Run(0.5);
   EXPECT_EQ(Level(differences), 0);
   game.Tap("skip");
@@ -298,7 +298,7 @@ TEST_F(ObjectGamesTest, HintsOfOddManOutLightLessAndLess) {
   Open(odd);
   game.Tap("hint");
   game.Run(0.5);
-  game.Tap("Let's play");
+  game.Tap("Let’s play");
   game.Run(0.5);
   game.Tap("hint");
   Watch("hint");
