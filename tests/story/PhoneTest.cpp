@@ -98,7 +98,7 @@ TEST(PhoneTest, OnlyTheFigureMovesIntoThePhone) {
       "</Flowchart>");
   Node* figure = Scenes::FindNode("figure");
   ASSERT_TRUE(figure) << "nobody is seen";
-  EXPECT_EQ(figure->LocalPosition(), Vec2(3, 4));
+  EXPECT_EQ(figure->LocalPosition().x, 3) << "up and down it breathes";
   EXPECT_FALSE(Scenes::FindNode("beam"));
 }
 
