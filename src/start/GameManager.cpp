@@ -28,6 +28,7 @@
 #include "state/StoreConstants.h"
 #include "story/saves/SaveManager.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/texts/LanguageMap.h"
 
 using namespace engine;
 
@@ -178,14 +179,20 @@ SocialManager::Type GameManager::GetFirebaseLoggedInPlatform() {
   return SocialManager::Type::NONE;
 }
 
-std::string GameManager::GetCurrentLanguage() {
-  if (GameConstants::currentLanguage.Exists()) return GameConstants::currentLanguage;
+static std::string DeviceLanguage() {
   static const std::map<std::string, std::string> ownNames{
       {"fi", "Finnish"},   {"nb", "Norwegian"}, {"nn", "Norwegian"}, {"no", "Norwegian"}, {"tl", "Filipino"},
       {"fil", "Filipino"}, {"ms", "Malay"},     {"kk", "Kazak"},     {"zu", "Isizulu"}};
   std::string locale = Letters::Lower(services::Device::Locale());
   auto own = ownNames.find(locale.substr(0, locale.find_first_of("_-")));
   return own == ownNames.end() ? services::Device::Language() : own->second;
+}
+
+// Who speaks a language that the game lacks reads English.
+std::string GameManager::GetCurrentLanguage() {
+  const auto& stored = GameConstants::currentLanguage;
+  const LanguageMap& ours = LanguageMap::Shipped();
+  return ours.GetLanguage(ours.GetCode(stored.Exists() ? *stored : DeviceLanguage(), true));
 }
 
 void GameManager::InitNativeLogin() {

@@ -68,17 +68,25 @@ struct SearchTest : testing::Test {
 TEST_F(SearchTest, ShowsStoriesWhileOneTypes) {
   game.Tap("search");
   EXPECT_TRUE(IsSeen("Picked for you"));
-  Search("étoiles,-");
-  EXPECT_EQ(Typed(), "toiles") << "what no keyword has is not typed";
-  EXPECT_TRUE(IsSeen("Picked for you"));
-  game.Tap("inputCross");
-  game.Type("etoi");  // the title in French, in plain letters
-  EXPECT_TRUE(IsSeen("What we found"));
+  Search("Étoi,-");
+  EXPECT_EQ(Typed(), "Étoi") << "commas are not typed";
+  EXPECT_TRUE(IsSeen("What we found")) << "the title in French";
   game.Tap("Slow burn");
   EXPECT_EQ(Typed(), "Slow burn");
   EXPECT_TRUE(IsSeen("What we found"));
   EXPECT_TRUE(IsSeen("The Letter at Number Nine"));
   for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
+}
+
+TEST_F(SearchTest, KnowsTitlesInThePlayersLanguage) {
+  const std::pair<const char*, const char*> typed[] = {
+      {"German", "stérne"}, {"Russian", "ЗВЁЗД"}, {"Arabic", "رسالة"}, {"Japanese", "塩"}};
+  for (auto [language, text] : typed) {
+    game.SetLanguage(language);
+    SearchManager index;
+    index.Init();
+    EXPECT_FALSE(index.Search(text).empty()) << text;
+  }
 }
 
 TEST_F(SearchTest, IsThereAgainUntilItIsClosed) {

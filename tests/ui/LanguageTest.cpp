@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/TestApp.h"
+#include "engine/app/Settings.h"
 #include "engine/text/Label.h"
 #include "engine/text/Shaping.h"
+#include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "ui/texts/CSVReader.h"
 #include "ui/texts/LanguageMap.h"
@@ -45,6 +47,15 @@ TEST_F(LanguageTest, TextsComeInThePlayersLanguageOrTheFirstOne) {
   GameConstants::ChangeLanguage("Arabic");
   EXPECT_EQ(Texts::Get("play"), Shaping::ForDisplay("العب"));
   EXPECT_EQ(Texts::Get("short", true), "Short");
+}
+
+TEST_F(LanguageTest, WhoseLanguageIsLackingReadsEnglish) {
+  for (auto [device, ours] : {std::pair{"da_DK", "English"}, {"de_AT", "German"}, {"nb_NO", "Norwegian"}}) {
+    Settings::Set("deviceLocale", device);
+    EXPECT_EQ(GameManager::GetCurrentLanguage(), ours);
+  }
+  GameConstants::currentLanguage = "Danish";  // as earlier versions have kept it
+  EXPECT_EQ(GameManager::GetCurrentLanguage(), "English");
 }
 
 TEST_F(LanguageTest, OnlyTablesAreLoaded) {

@@ -13,7 +13,12 @@ using namespace engine;
 
 namespace vym {
 
-void Trie::Add(std::string word) { words.push_back(std::move(word)); }
+// How words are compared: "Étoiles" is found by "etoi".
+static std::string Plain(std::string_view text) { return Letters::WithoutAccents(Letters::Lower(text)); }
+
+void Trie::Add(std::string_view word) {
+  if (!word.empty()) words.push_back(Plain(word));
+}
 
 void Trie::Sort() { std::ranges::sort(words); }
 
@@ -41,14 +46,16 @@ void SearchManager::Init(const std::string& table) {
     }
     Trie& story = tries.emplace_back(*id, float(*weight));
     for (size_t field = firstWord; field < fields.size(); ++field) {
-      if (!fields[field].empty()) story.Add(Letters::Lower(fields[field]));
+      story.Add(fields[field]);
     }
     auto& own = tagMap[*id] = {fields.begin() + firstWord, fields.begin() + firstWord + tags};
     for (const std::string& tag : own) {
       std::string text = TagText(tag);
       if (text == tag) continue;
-      for (const std::string& word : SplitList(Letters::Lower(text), ' ')) story.Add(word);
+      for (const std::string& word : SplitList(text, ' ')) story.Add(word);
     }
+    std::string title = TextLocalization::Get(fmt::format("story{}name", *id), false, false);
+    for (const std::string& word : SplitList(title, ' ')) story.Add(word);
     story.Sort();
   }
   std::ranges::stable_sort(tries, std::greater(), &Trie::weight);
@@ -57,7 +64,7 @@ void SearchManager::Init(const std::string& table) {
 std::vector<int> SearchManager::Search(const std::string& query) const {
   std::vector<int> found;
   if (query.empty()) return found;
-  std::vector<std::string> typed = SplitList(Letters::Lower(query), ' ');
+  std::vector<std::string> typed = SplitList(Plain(query), ' ');
   for (const Trie& story : tries) {
     if (story.SearchPrefixes(typed)) found.push_back(story.ID);
   }

@@ -14,7 +14,7 @@ class Trie {
   Trie(int id, float weight) : ID(id), weight(weight) {}
 
   // A keyword may be several words; only its beginning is found.
-  void Add(std::string word);
+  void Add(std::string_view word);
   void Sort();  // after the last one
   bool SearchPrefix(const std::string& prefix) const;
   bool SearchPrefixes(const std::vector<std::string>& prefixes) const;
@@ -27,8 +27,8 @@ class Trie {
 };
 
 // Finds stories by what the player types, as the table Talevora_Taxonomy has it: the story's number, its
-// title for who reads the table, its weight, and its keywords; the first three are its tags. Titles stand
-// there in plain letters: "wuste" for "Wüste".
+// title for who reads the table, its weight, and its keywords; the first three are its tags. Case and accents
+// don't matter. The title in the player's language is found, too.
 class SearchManager {
  public:
   // Fills the index with a table, or with the game's own.

@@ -1,16 +1,16 @@
 #include "browse/search/SearchPopup.h"
 
-#include <cstring>
-
 #include "analytics/VymFireBaseHelper.h"
 #include "browse/home/StoryShelf.h"
 #include "browse/home/rows/StoryPlayButtonNew.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "browse/search/SearchStoryBlock.h"
+#include "engine/app/Contains.h"
 #include "engine/template/Describe.h"
 #include "engine/template/FieldText.h"
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
+#include "engine/text/Letters.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/ListView.h"
 #include "engine/widgets/TextField.h"
@@ -24,10 +24,10 @@ namespace vym {
 
 using G = GameConstants;
 
-// The keywords have plain letters only.
+// Words in any script. Commas and hyphens would part what one looks for.
 static bool CanBeSearched(char32_t letter) {
-  bool isPlain = letter < 128 && (std::isalnum(int(letter)) || std::strchr("'& ", int(letter)));
-  return isPlain || letter == U'’' || letter == U'‘';
+  std::string_view kind = Letters::Category(letter);
+  return kind[0] == 'L' || kind[0] == 'M' || kind == "Nd" || Contains(std::u32string_view(U"'’‘& "), letter);
 }
 
 void SearchPopup::Describe(Description<SearchPopup, Popup>& it) {

@@ -1,7 +1,9 @@
 #include "engine/text/Letters.h"
 
 #include <unicode/brkiter.h>
+#include <unicode/normalizer2.h>
 #include <unicode/unistr.h>
+#include <unicode/uscript.h>
 
 #include <charconv>
 
@@ -24,6 +26,19 @@ std::string Letters::Upper(std::string_view text) {
 }
 std::string Letters::Title(std::string_view text) {
   return Narrow(Wide(text).toTitle(nullptr, icu::Locale::getRoot()));
+}
+
+std::string Letters::WithoutAccents(std::string_view text) {
+  UErrorCode error = U_ZERO_ERROR;
+  icu::UnicodeString apart = icu::Normalizer2::getNFDInstance(error)->normalize(Wide(text), error), plain;
+  bool drops = false;
+  for (int32_t at = 0; at < apart.length(); at = apart.moveIndex32(at, 1)) {
+    UChar32 letter = apart.char32At(at);
+    UScriptCode script = uscript_getScript(letter, &error);
+    if (script != USCRIPT_INHERITED) drops = script == USCRIPT_LATIN || script == USCRIPT_CYRILLIC;
+    if (script != USCRIPT_INHERITED || !drops) plain.append(letter);
+  }
+  return Narrow(icu::Normalizer2::getNFCInstance(error)->normalize(plain, error));
 }
 
 void Letters::Replace(std::string& text, std::string_view piece, std::string_view by) {

@@ -15,6 +15,9 @@ class Letters {
   // "Ice Cream" out of "ice CREAM".
   static std::string Title(std::string_view text);
 
+  // "etoile" for "étoile", in Latin and Cyrillic letters; in others the marks are part of the word.
+  static std::string WithoutAccents(std::string_view text);
+
   // Wherever it stands.
   static void Replace(std::string& text, std::string_view piece, std::string_view by);
 
