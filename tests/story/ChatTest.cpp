@@ -200,6 +200,27 @@ TEST_F(ChatTest, ItAsksForTheNameOnce) {
   EXPECT_FALSE(Scenes::Find<TextField>());
 }
 
+// On older phones the messages stand on a ground of their own, and no view scrolls them.
+TEST(TextDialogTest, AListWithoutAViewSlidesUp) {
+  TestApp app(
+      {{"Scenes/First.xml",
+        "<Scene><Canvas><TextDialog name='messages' leftBubblePrefab='Bubble' rightBubblePrefab='Bubble' "
+        "centreBubblePrefab='Bubble'><also><CanvasGroup/><WriterForTextDialog/><DialogInput/></also>"
+        "<Node name='bubbleList'><also><VerticalGroup controlHeight='true'/><SizeFitter "
+        "height='true'/></also>"
+        "</Node></TextDialog></Canvas></Scene>"},
+       {"Bubble.xml",
+        "<TextBubbleChat size='300 80'><also><Image/><LayoutElement preferred='300 80'/></also>"
+        "<Label name='storyText'/></TextBubbleChat>"}});
+  app.Run(0.1);
+  auto* dialog = Scenes::Find<TextDialog>();
+  Node* list = Scenes::FindNode("bubbleList");
+  float before = list->LocalPosition().y;
+  dialog->Say({.text = "Hello"});
+  app.Run(1);
+  EXPECT_NEAR(list->LocalPosition().y - before, 80, 1);
+}
+
 TEST(StoryEmojiTest, LongerSequencesComeFirstAndMistakesAreTold) {
   TestApp app;
   Resources::MountBehind(Resources::Folder(TALEVORA_BUILT));
@@ -213,6 +234,8 @@ TEST(StoryEmojiTest, LongerSequencesComeFirstAndMistakesAreTold) {
   EXPECT_EQ(
       StoryEmojiTextProcessor::ReplaceSupportedEmoji("👨‍👩‍👧{color=👨}👨 👍", settings),
       "{emoji=heart}{color=👨}{emoji=smile} {emoji=.notdef}");
+  EXPECT_EQ(settings.TryGetSpriteName("👍"), ".notdef");
+  EXPECT_EQ(settings.TryGetSpriteName("no emoji"), std::nullopt);
   EXPECT_TRUE(settings.IsStorySupported(158));
   EXPECT_FALSE(settings.IsStorySupported(159));
   settings.enableMinimumStoryRule = true;

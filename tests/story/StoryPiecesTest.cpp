@@ -1,13 +1,18 @@
 #include <gtest/gtest.h>
 
 #include "engine/TestApp.h"
+#include "engine/app/Contains.h"
 #include "engine/picture/Image.h"
+#include "engine/picture/SpriteRenderer.h"
 #include "engine/sound/AudioSource.h"
+#include "engine/widgets/Button.h"
 #include "engine/widgets/Slider.h"
+#include "engine/widgets/Toggle.h"
 #include "flow/Flowchart.h"
 #include "state/GameConstants.h"
 #include "story/lines/AutoPlay.h"
 #include "story/menus/ImageOption.h"
+#include "story/stage/AllBackgrounds.h"
 
 using namespace engine;
 using namespace vym;
@@ -102,9 +107,29 @@ TEST(StoryPieces, WaitForAStoryThatWantsThem) {
          speed->SetValue(3);
          return isAsSaved && AutoPlay::AutoPlaySpeed == 3.f;
        }},
+      {"<SpriteRenderer name='Background'/><AllBackgrounds name='places' BGs='Backgrounds/Floorboard, "
+       "Backgrounds/Letter'/>",
+       [] {
+         auto* places = Find("places")->Get<AllBackgrounds>();
+         places->CopyNames();
+         places->ChangeBG();
+         return Contains(places->BGNames, Find("Background")->Get<SpriteRenderer>()->GetSprite().Name());
+       }},
+      {"<SpriteRenderer name='ground'><also><SetAvatarBgBytes "
+       "avatarBgBytes='UI/Logo'/></also></SpriteRenderer>",
+       [] { return bool(Find("ground")->Get<SpriteRenderer>()->GetSprite()); }},
+      {"<Canvas><Toggle name='chosen'/><Button name='answer' click='chosen.SetOn(true)'/>"
+       "<Button name='words' click='ButtonClicked'><also><MenuDialogTextButton Panelbutton='answer'/></also>"
+       "</Button></Canvas>",
+       [] {
+         Find("words")->Get<Button>()->click.Raise();
+         return Find("chosen")->Get<Toggle>()->IsOn();
+       }},
   };
   for (const auto& piece : pieces) {
     auto app = Open(piece.scene);
+    In(Store::Synced).SetInt("Story1Part1currentChapterNumber", 0);  // before the first one
+    app->Frames(4);
     EXPECT_TRUE(piece.holds()) << piece.scene;
   }
 }

@@ -11,6 +11,7 @@
 #include "engine/files/DataFiles.h"
 #include "engine/picture/Image.h"
 #include "engine/text/Label.h"
+#include "flow/FlowSignals.h"
 #include "flow/Flowchart.h"
 #include "flow/Hold.h"
 #include "flow/NarrativeLog.h"
@@ -127,6 +128,23 @@ TEST_F(StoryTest, ATapCompletesALineAndTheNextGoesOn) {
   EXPECT_TRUE(Box()->IsWaitingForInput());
 }
 
+TEST_F(StoryTest, WhoListensHearsWhatAWriterDoes) {
+  using State = flow::FlowSignals::WriterState;
+  std::string heard;
+  int glyphs = 0;
+  Open("<Block name='A' when='message' message='go'><SayDialogEdit>Hi</SayDialogEdit></Block>");
+  Component* listener = Scenes::Find<StoryScript>();
+  flow::FlowSignals::OnWriterState->Add(
+      {listener, [&](Component*, State state) { heard += "spre"[int(state)]; }});
+  flow::FlowSignals::OnWriterGlyph->Add({listener, [&](Component*) { ++glyphs; }});
+  flow::FlowSignals::OnWriterInput->Add({listener, [&](Component*) { heard += "i"; }});
+  flow::Flowchart::BroadcastMessage("go");
+  app->Run(1);
+  Tap();
+  EXPECT_EQ(heard, "spire") << "start, pause, input, resume, end";
+  EXPECT_GE(glyphs, 2);
+}
+
 TEST_F(StoryTest, ALineCanGoOnBehindTheLastOne) {
   Open(
       "<Block name='A' when='start'><SayDialogEdit>Come</SayDialogEdit><SayDialogEdit extendPrevious='true'>"
@@ -195,6 +213,25 @@ TEST_F(StoryTest, AnswersLeadOnAndWhatIsBoughtIsFree) {
   Answer("Track");
   EXPECT_EQ(In(Store::Synced).GetInt(fmt::format("S1C{}parallel", GameConstants::combinedChapterNumber()), 0),
             2);
+}
+
+// Screens of the game can ask like a story does.
+TEST_F(StoryTest, AnAnswerCanCallBackAndAMenuCanBeLeft) {
+  Open(
+      "<Block name='Ask' when='start'><MenuEdit targetBlock='End'>One</MenuEdit></Block>"
+      "<Block name='End'><SetVariable variable='trust' to='Add' value='1'/></Block>");
+  AnswerMenu* menu = AnswerMenu::Waiting();
+  ASSERT_TRUE(menu);
+  int called = 0;
+  menu->AddOption({.text = "Two", .callback = {menu, [&] { ++called; }}});
+  menu->Shuffle();
+  Answer("Two");
+  EXPECT_EQ(called, 1);
+  EXPECT_TRUE(Answers().empty());
+  flow::Flowchart* flowchart = flow::Flowchart::Active()[0];
+  menu->ResumeCallback(flowchart->FindBlock("End"));
+  app->Run(0.1);
+  EXPECT_EQ(flow::ToText(*flowchart->GetVariable("trust")), "1");
 }
 
 TEST_F(StoryTest, WhoDoesNotAnswerInTimeIsAnsweredFor) {

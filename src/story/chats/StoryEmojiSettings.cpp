@@ -7,6 +7,7 @@
 #include "engine/app/PerLaunch.h"
 #include "engine/files/Resources.h"
 #include "engine/template/FieldText.h"
+#include "engine/text/Letters.h"
 #include "state/GameConstants.h"
 
 using namespace engine;
@@ -83,10 +84,18 @@ bool StoryEmojiSettings::IsStorySupported(int storyId) const {
          (enableMinimumStoryRule && minimumStoryIdExclusive < storyId);
 }
 
+std::optional<std::string> StoryEmojiSettings::TryGetSpriteName(std::string_view unicodeSequence) const {
+  auto entry = std::ranges::find(emojiEntries, unicodeSequence, &StoryEmojiEntry::unicodeSequence);
+  return entry == emojiEntries.end() ? std::nullopt : std::optional(entry->spriteName);
+}
+
 Font StoryEmojiSettings::GetFontAsset(Font legacyFont) const {
   const std::string& language = GameConstants::currentLanguage;
+  bool wasAfacad = Letters::Lower(std::string(legacyFont.Name())).find("afacad") != std::string::npos;
   for (const auto& [applies, name] : {std::pair(language == "Arabic", &arabicFontAsset),
+                                      {language == "Arabic", &arabicSourceFont},
                                       {language == "Thai", &thaiFontAsset},
+                                      {wasAfacad, &afacadFontAsset},
                                       {true, &defaultFontAsset}}) {
     if (applies && !name->empty()) return Font::Named(*name);
   }

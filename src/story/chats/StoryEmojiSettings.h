@@ -1,6 +1,8 @@
 #pragma once
 
+#include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/files/Record.h"
@@ -26,6 +28,7 @@ struct StoryEmojiSettings {
   bool IsStorySupported(int storyId) const;
   engine::Font GetFontAsset(engine::Font legacyFont) const;
   engine::SpriteSet ActiveSpriteAsset() const { return engine::SpriteSet::FromPath(activeSpriteAsset); }
+  std::optional<std::string> TryGetSpriteName(std::string_view unicodeSequence) const;
   // Leaves only what can be used, the longest sequence first, and tells what is wrong with the rest.
   void Validate();
 
@@ -33,10 +36,13 @@ struct StoryEmojiSettings {
   int minimumStoryIdExclusive = 0;
   std::vector<int> exceptionStoryIds{158};
   std::string activeSpriteAsset, defaultFontAsset, thaiFontAsset, arabicFontAsset;
+  std::string arabicSourceFont;  // when there is no arabicFontAsset
+  std::string afacadFontAsset;   // for texts that stood in a font of this name
   std::string missingEmojiSpriteName = ".notdef";
   std::vector<StoryEmojiEntry> emojiEntries;
   RECORD(enableMinimumStoryRule, minimumStoryIdExclusive, exceptionStoryIds, activeSpriteAsset,
-         defaultFontAsset, thaiFontAsset, arabicFontAsset, missingEmojiSpriteName, emojiEntries)
+         defaultFontAsset, thaiFontAsset, arabicFontAsset, arabicSourceFont, afacadFontAsset,
+         missingEmojiSpriteName, emojiEntries)
 };
 
 class StoryEmojiTextProcessor {

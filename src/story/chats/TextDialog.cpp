@@ -26,7 +26,7 @@ namespace vym {
 void TextDialog::Describe(Description<TextDialog, SayDialog>& it) {
   it.Fields(FIELD(leftBubblePrefab), FIELD(rightBubblePrefab), FIELD(leftThinkingBubblePrefab),
             FIELD(rightThinkingBubblePrefab), FIELD(centreBubblePrefab), FIELD(bubbleList),
-            FIELD(maxNumberOfBubbles));
+            FIELD(maxNumberOfBubbles), FIELD(slideTime));
 }
 REGISTER(TextDialog);
 
@@ -93,6 +93,8 @@ TextBubbleChat* TextDialog::NewBubble(BubbleRole role, Character* speaker) {
   }
   if (caption) caption->ShowDots(false);
   caption = speaker ? nullptr : bubble;
+  Image* ground = GameConstants::IsChatStory() ? nullptr : bubble->node->Get<Image>();
+  if (ground) ground->SetColor(role == BubbleRole::Centre ? bubbleColor : Color{1, 1, 1, 150 / 255.f});
   bubble->arrived.Add({this, &TextDialog::ShowLatest});
   return bubble;
 }
@@ -163,12 +165,21 @@ void TextDialog::ShowLatest() {
 
 Task TextDialog::ScrollToLatest(bool slowly) {
   ScrollView* view = View();
-  if (!view) co_return;
   co_await NextFrame();  // the new bubble is laid out
+  if (!view) co_return co_await SlideList();
   if (slowly) co_await Tween::Scroll(view, {0, 0}, 0.4f).Eased(Ease::OutSine);
   RemoveOldest();
   Layout::Update(view->node);
   view->SetVerticalPosition(0);
+}
+
+// Without a view the list itself moves up by what has come.
+Task TextDialog::SlideList() {
+  RemoveOldest();
+  Layout::Update(bubbleList);
+  float grown = bubbleList->Size().y - std::exchange(listHeight, bubbleList->Size().y);
+  Vec2 place = bubbleList->LocalPosition() + Vec2{0, grown};
+  co_await Tween::MoveLocal(bubbleList, place, slideTime).Eased(Ease::InOutQuad);
 }
 
 void TextDialog::MakeRoom(const Node* panel) {
@@ -187,6 +198,10 @@ void TextDialog::RemoveOldest() {
   constexpr int keptByAChat = 20;
   int kept = maxNumberOfBubbles > 0 ? maxNumberOfBubbles : keptByAChat;
   while (bubbleList->ChildCount() > kept) DestroyNow(bubbleList->Child(0));
+}
+
+void TextDialog::SetCharacter(Character* character, Node*) {
+  if (character) bubbleColor = character->nameColor;
 }
 
 void TextDialog::ClearTextDialog() {

@@ -25,6 +25,8 @@ class TextDialog : public SayDialog {
   enum class BubbleRole { Centre, Left, Right, LeftThinking, RightThinking };
   static BubbleRole GetBubbleRole(const CharacterManagement* stage, bool isThinking);
 
+  void SetCharacter(Character* character, engine::Node* flowchart) override;
+  using SayDialog::SetCharacter;
   void ClearTextDialog();
   // The conversation ends above what stands on its lower edge; nothing stands there any more for none.
   void MakeRoom(const engine::Node* panel);
@@ -46,12 +48,16 @@ class TextDialog : public SayDialog {
   engine::ScrollView* View() const;
   void ShowLatest();
   engine::Task ScrollToLatest(bool slowly);
+  engine::Task SlideList();
   void RemoveOldest();
 
   engine::Template leftBubblePrefab, rightBubblePrefab, leftThinkingBubblePrefab, rightThinkingBubblePrefab,
       centreBubblePrefab;
   engine::Ref<engine::Node> bubbleList;
   int maxNumberOfBubbles = 0;  // 0: as many as a chat keeps
+  float slideTime = 0.3f;      // of a list that no view scrolls
+  float listHeight = 0;        // which it has made room for
+  engine::Color bubbleColor;   // of captions on older phones
 
   engine::Ref<Character> lastSpeaker;
   engine::Ref<TextBubbleChat> caption;  // the latest bubble, when nobody says it

@@ -356,8 +356,25 @@ void Writer::OnNextLineEvent() {
   if (isWriting) Notify([](WriterListener& listener) { listener.OnInput(); });
 }
 
+namespace {
+// Whoever listens to all writers.
+struct Everybody : WriterListener {
+  using State = flow::FlowSignals::WriterState;
+  explicit Everybody(Writer* writer) : writer(writer) {}
+  void OnInput() override { flow::FlowSignals::OnWriterInput->Raise(writer); }
+  void OnStart(const Sound&) override { flow::FlowSignals::OnWriterState->Raise(writer, State::Start); }
+  void OnPause() override { flow::FlowSignals::OnWriterState->Raise(writer, State::Pause); }
+  void OnResume() override { flow::FlowSignals::OnWriterState->Raise(writer, State::Resume); }
+  void OnEnd(bool) override { flow::FlowSignals::OnWriterState->Raise(writer, State::End); }
+  void OnGlyph() override { flow::FlowSignals::OnWriterGlyph->Raise(writer); }
+  Writer* writer;
+};
+}  // namespace
+
 template <class Tell>
 void Writer::Notify(Tell tell) {
+  Everybody everybody(this);
+  tell(everybody);
   for (WriterListener* listener : writerListeners) tell(*listener);
 }
 

@@ -18,6 +18,11 @@ class AllBackgrounds : public engine::Component {
  public:
   static void Describe(engine::Description<AllBackgrounds, engine::Component>& it);
 
+  // Any of the story's own places, behind the stage.
+  void ChangeBG();
+  void CopyNames();
+
+  std::vector<std::string> BGNames;  // as its commands call them
   std::vector<std::string> BGs, Props, PropsObjects, MusicClips, SFXClips, inlineSFXClips;
   engine::Ref<PropHolder> propHolder;
   engine::Sprite next;  // the place that probably follows, so that its picture is there by then
