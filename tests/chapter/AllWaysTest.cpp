@@ -27,6 +27,9 @@ struct AllWaysTest : RoadTest {
   }
 
   void Look() {
+    for (const char* piece : {"Mirror", "Curtain", "Petals", "PlotTwist", "Love", "PropHolder", "Highlights"}) {
+      if (Scenes::FindNode(piece)) pieces.insert(piece);
+    }
     for (const flow::Flowchart* flowchart : flow::Flowchart::Active()) {
       for (const flow::Block* block : flowchart->Blocks()) {
         auto* line = block->IsExecuting() ? dynamic_cast<SpokenLine*>(block->ActiveCommand()) : nullptr;
@@ -58,7 +61,7 @@ struct AllWaysTest : RoadTest {
 
   int reading = 0;
   std::map<std::string, int> given;  // answers, each with the line before it
-  std::set<std::string> lines, read;
+  std::set<std::string> lines, read, pieces;
 };
 
 TEST_F(AllWaysTest, LeadToEveryLineAndToBothEnds) {
@@ -81,6 +84,7 @@ TEST_F(AllWaysTest, LeadToEveryLineAndToBothEnds) {
   }
   for (const std::string& line : read) lines.erase(line);
   EXPECT_EQ(lines, std::set<std::string>()) << "not found in " << reading << " readings";
+  EXPECT_EQ(pieces.size(), 7u) << "of what the stage has for great moments";
   std::string gifts = In(Store::Synced).GetString("surprisegiftstate", "");
   EXPECT_TRUE(gifts.starts_with("sg_168_2_2")) << "among the costumes: " << gifts;
   EXPECT_EQ(ends, (std::set<std::string>{"Honestly.", "“How to land: say why you went up.”"}));
