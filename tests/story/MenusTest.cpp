@@ -20,6 +20,7 @@
 #include "story/menus/AnswerCommand.h"
 #include "story/menus/AnswerMenu.h"
 #include "story/menus/MenuOption.h"
+#include "story/menus/PaidOption.h"
 #include "story/saves/SaveManager.h"
 #include "story/stage/CameraManager.h"
 #include "story/stage/Character.h"
@@ -106,8 +107,11 @@ TEST_F(MenusTest, ASecondTapOnAPaidAnswerClosesItsPanel) {
   Open(155);
   GoTo("Friday");
   ReadUntilAsked();
+  auto answers = Scenes::FindAll<PaidOption>();
+  auto answer = std::ranges::find_if(answers, &PaidOption::IsForSale);
+  ASSERT_NE(answer, answers.end());
   for (const char* open : {"BuyPanelPopup", "", "BuyPanelPopup"}) {
-    game.Tap("Show me your city first.");
+    (*answer)->Tap();
     game.Run(1);
     EXPECT_EQ(fmt::format("{}", fmt::join(Game::OpenPopups(), " ")), open);
   }
