@@ -14,6 +14,7 @@
 struct AllWaysTest : RoadTest {
   void Begin(int chapter) {
     Place{168, 1, chapter}.MakeCurrent();
+    In(Store::Synced).SetInt("S168_selected_body", reading % 2);
     GameConstants::SetLevelProgress(168, 0, LevelProgress::TYPE::PLAYING);
     Scenes::Load("Story168");
     game.Run(3);
@@ -29,6 +30,10 @@ struct AllWaysTest : RoadTest {
   void Look() {
     for (const char* piece : {"Mirror", "Curtain", "Petals", "PlotTwist", "Love", "PropHolder", "Highlights"}) {
       if (Scenes::FindNode(piece)) pieces.insert(piece);
+    }
+    bool isSmall = reading % 2;
+    for (const char* other : {isSmall ? "You" : "YouSmall", isSmall ? "Bride" : "BrideSmall"}) {
+      EXPECT_FALSE(Scenes::FindNode(other)) << "at: " << Line();
     }
     for (const flow::Flowchart* flowchart : flow::Flowchart::Active()) {
       for (const flow::Block* block : flowchart->Blocks()) {

@@ -16,6 +16,7 @@ void CharacterAccessories::AddAccessory(int order, const std::string& accessoryN
 }
 
 void CharacterAccessories::RemoveAllAccessories() {
+  selectedHeadAccessory.clear();
   for (int order = 0; order < Places; ++order) RemoveAccessory(order);
 }
 
