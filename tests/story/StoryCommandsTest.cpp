@@ -203,6 +203,13 @@ TEST_F(StoryCommands, ThingsMoveAndTheStoryWaitsForThem) {
   EXPECT_EQ(love->LocalPosition(), Vec2(1.28f, -0.98f));
 }
 
+TEST_F(StoryCommands, TheHeartIsGoneOnceItHasLeft) {
+  Play("<ShowLove indicator='Love'/><ShowLove indicator='Love' moveType='OUT'/>");
+  EXPECT_TRUE(Scenes::FindNode("Love"));
+  Run(0.7);
+  EXPECT_FALSE(Scenes::FindNode("Love"));
+}
+
 TEST_F(StoryCommands, ToastsLeaveWithTheNextLineUnlessTheyAreHeld) {
   Play(
       "<ShowToast>Soon gone</ShowToast><ShowToast manual='true'>Stays</ShowToast>"

@@ -16,12 +16,19 @@ class ShowLove : public flow::Command {
   }
   void OnEnter() override {
     Tween::KillAll(indicator);
-    if (moveType == MoveType::IN) indicator->SetActive(true);
-    Tween::MoveLocal(indicator, moveType == MoveType::IN ? moveTo : defaultPos, tweenTime);
+    if (moveType == MoveType::IN) {
+      indicator->SetActive(true);
+      Tween::MoveLocal(indicator, moveTo, tweenTime);
+    } else {
+      Tween::MoveLocal(indicator, defaultPos, tweenTime).OnComplete({this, &ShowLove::Hide});
+    }
     Continue();
   }
 
  private:
+  // Wide screens show the place outside, too.
+  void Hide() { indicator->SetActive(false); }
+
   Ref<Node> indicator;
   float tweenTime = 0.6f;
   Vec2 moveTo{1.28f, -0.98f}, defaultPos{3.15f, -0.98f};
