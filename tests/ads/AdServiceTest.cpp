@@ -4,7 +4,9 @@
 
 #include "Game.h"
 #include "Purse.h"
+#include "ads/HouseAds.h"
 #include "ads/VymAdHelper.h"
+#include "browse/opening/LoadStoryScene.h"
 #include "engine/app/App.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Contains.h"
@@ -14,9 +16,12 @@
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Toast.h"
 #include "services/Analytics.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "story/commands/IngameInterstitialChecker.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/texts/LocalizeConstants.h"
 
 using namespace engine;
 using namespace vym;
@@ -260,6 +265,16 @@ TEST_F(AdServiceTest, WhoWaitsForAVideoGetsItOrGivesUp) {
     EXPECT_TRUE(Game::OpenPopups().empty());
     game.SetNetwork(true);
   }
+}
+
+TEST_F(AdServiceTest, OurAdsPraiseWhatCanBeReadToday) {
+  std::set<std::string> here, praised;
+  for (int story : GameData::gameConfigManager->GetAvailableStories()) {
+    if (LoadStoryScene::IsHere(story)) here.insert(LocalizeConstants::StoryLocalized(story));
+  }
+  for (int ads = 0; ads < 20; ++ads) praised.insert(HouseAds::Next("").title);
+  EXPECT_GT(praised.size(), 2u);
+  EXPECT_TRUE(std::ranges::includes(here, praised));
 }
 
 TEST_F(AdServiceTest, LinesGoOnUnlessABreakIsDue) {
