@@ -7,20 +7,22 @@
 #include "flow/LocalizableText.h"
 #include "story/commands/StoryToast.h"
 #include "story/lines/ScreenId.h"
+#include "story/stage/Character.h"
 
 using namespace engine;
 
 namespace vym {
 
-// <ShowToast>Noah will remember that.</ShowToast>
+// <ShowToast character="Noah">Noah will remember that.</ShowToast>
 class ShowToast : public flow::Command, public flow::LocalizableText {
  public:
   static void Describe(Description<ShowToast, flow::Command>& it) {
-    it.Fields(FIELD(message), FIELD(toast), FIELD(manual)).Text("message");
+    it.Fields(FIELD(message), FIELD(toast), FIELD(manual), FIELD(character)).Text("message");
   }
   void OnEnter() override {
     if (auto* shown = toast.Instantiate<StoryToast>()) {
       shown->SetInfo(message, manual, ScreenId(*this));
+      if (character && !character->portraits.empty()) shown->ShowPerson(character->portraits[0]);
       shown->Show();
     }
     Continue();
@@ -37,6 +39,7 @@ class ShowToast : public flow::Command, public flow::LocalizableText {
   std::string message;
   Template toast = Template::Find("Story/StoryToast");
   bool manual = false;
+  Ref<Character> character;  // whom it is about
 };
 REGISTER(ShowToast);
 

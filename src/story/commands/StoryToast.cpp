@@ -2,6 +2,7 @@
 
 #include "analytics/events/InChapterEvents.h"
 #include "engine/motion/Tween.h"
+#include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/text/Shaping.h"
@@ -13,7 +14,7 @@ using namespace engine;
 namespace vym {
 
 void StoryToast::Describe(Description<StoryToast, Component>& it) {
-  it.Fields(FIELD(content), FIELD(messageText));
+  it.Fields(FIELD(content), FIELD(messageText), FIELD(sign), FIELD(person), FIELD(face));
 }
 REGISTER(StoryToast);
 
@@ -23,6 +24,13 @@ void StoryToast::SetInfo(const std::string& message, bool manual, const std::str
   if (arabic) messageText->SetLineSpacing(-1);
   messageText->SetText(arabic ? Shaping::ForDisplay(message) : message);
   if (!manual) SayDialogEdit::onSayDialogContinue->AddOnce({this, &StoryToast::HideToast});
+}
+
+void StoryToast::ShowPerson(const Sprite& portrait) {
+  if (!portrait || !face) return;
+  face->SetSprite(portrait);
+  person->SetActive(true);
+  sign->SetActive(false);
 }
 
 void StoryToast::Show() {

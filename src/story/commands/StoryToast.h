@@ -6,8 +6,9 @@
 #include "engine/tree/Node.h"
 
 namespace engine {
+class Image;
 class Label;
-}
+}  // namespace engine
 
 namespace vym {
 
@@ -19,6 +20,8 @@ class StoryToast : public engine::Component {
 
   // manual: it stays until HideToast.
   void SetInfo(const std::string& message, bool manual, const std::string& screen_id);
+  // Whom it is about; without it there is only a heart.
+  void ShowPerson(const engine::Sprite& portrait);
   void Show();
   void HideToast();
 
@@ -28,7 +31,8 @@ class StoryToast : public engine::Component {
  private:
   float Outside() const { return content->Size().x + 10; }
 
-  engine::Ref<engine::Node> content;
+  engine::Ref<engine::Node> content, sign, person;
+  engine::Ref<engine::Image> face;
   engine::Ref<engine::Label> messageText;
   std::string ScreenID;
   bool isLeaving = false;
