@@ -69,6 +69,17 @@ struct AllWaysTest : RoadTest {
   std::set<std::string> lines, read, pieces;
 };
 
+TEST_F(AllWaysTest, WhatAGreatMomentShowsIsGoneAfterARewind) {
+  Begin(2);
+  ReadUntil([] { return Scenes::FindNode("PlotTwist") != nullptr; });
+  EXPECT_TRUE(Scenes::FindNode("Highlights"));
+  game.Tap("rewindButton");
+  game.Tap("Okay");
+  game.Run(3);
+  EXPECT_FALSE(Scenes::FindNode("PlotTwist"));
+  EXPECT_FALSE(Scenes::FindNode("Highlights"));
+}
+
 TEST_F(AllWaysTest, LeadToEveryLineAndToBothEnds) {
   std::set<std::string> ends;
   for (; reading < 12 && (reading == 0 || read != lines); ++reading) {

@@ -48,9 +48,9 @@ class Figure : public engine::Component {
   void Feel(int mood);
   // Whoever speaks stands in front; who is silent is a little darker. A thought moves no mouth.
   void SetSpeaking(bool speaks);
+  void SetThinking(bool thinks) { isThinking = thinks; }
   // In a light of its own, whatever the place is like.
   void SetLit(bool lit) { isLit = lit; }
-  void SetThinking(bool thinks) { isThinking = thinks; }
   // In a call: with the phone in hand unless a line says otherwise, and somewhere else than usual; whoever
   // isn't in the phone stands before it.
   void SetInCall(bool calls, engine::Vec2 place, bool isInFront);
