@@ -7,6 +7,7 @@
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/app/App.h"
 #include "engine/app/Contains.h"
+#include "engine/app/Log.h"
 #include "engine/app/Settings.h"
 #include "engine/files/Bundle.h"
 #include "engine/files/BundleCache.h"
@@ -56,8 +57,10 @@ struct DownloadTest : testing::Test {
   }
   // With its pictures, or it does not count.
   static void ExpectChapter(Game& game, const std::string& place) {
+    int mistakes = Log::Count(Log::Level::Error);
     game.WaitFor("Story162");
     game.Run(5);
+    EXPECT_EQ(Log::Count(Log::Level::Error), mistakes) << "something that the scene names didn't come";
     auto* background = Scenes::FindNode("Background")->Get<SpriteRenderer>();
     EXPECT_EQ(background->GetSprite().Name(), place);
   }
