@@ -16,7 +16,7 @@ class StoryCanvasUIFix : public Component {
  protected:
   void Created() override {
     saveAndExit->Parent()->SetActive(false);
-    for (Node* button : {saveAndExit.Get(), PauseButton.Get(), coinDisplay.Get()}) {
+    for (const Ref<Node>& button : {saveAndExit, PauseButton, coinDisplay}) {
       button->SetAnchoredPosition({button->AnchoredPosition().x, 48});
     }
   }
