@@ -1,9 +1,12 @@
 #include "Purse.h"
 #include "chapter/RoadTest.h"
 #include "engine/app/Clock.h"
+#include "engine/app/Contains.h"
+#include "engine/files/Resources.h"
 #include "engine/widgets/Button.h"
 #include "rewards/missions/MissionStoryHandler.h"
 #include "rewards/missions/MissionUIHandler.h"
+#include "ui/texts/TextLocalization.h"
 
 // Three tiers of missions, met by playing our stories.
 class MissionsTest : public RoadTest {
@@ -66,14 +69,14 @@ TEST_F(MissionsTest, EachIsMetWhenItsTextSaysSoAndPaidOnce) {
     std::function<void()> play;
     int coins;
   } rows[] = {{2, "chaptermission", [&] { Read(), Collect(); }, 125},
+              {2, "dress", [&] { buy("Powerful"), Read(), Collect(); }, 125},
               {3, "unlockdialogue",
                [&] {
                  Have({500});
-                 answer("Show me your city first.");
+                 answer("Turn it together, and make a wish.");
                  game.Tap("Get it");
                },
                200},
-              {2, "dress", [&] { buy("Powerful"), Read(), Collect(); }, 125},
               {3, "paralleltrack", [&] { answer("Take it back to her. To the sea."); }, 200}};
   for (auto& row : rows) {
     SCOPED_TRACE(row.type);
@@ -101,17 +104,77 @@ TEST_F(MissionsTest, APollPaysThenTheTierRestsUntilItsTimeOrAVideo) {
   game.Tap("Skip the wait");
   game.WatchAd();
   game.Run(0.5);
-  // A wrong answer ends a quiz, also for who leaves at once.
-  game.Tap("A ring");
-  game.Back();
-  OpenMissions();
-  EXPECT_EQ(MissionHandler::GetActiveMissions(1), 2);
-  EXPECT_EQ(TimeLeft(1).substr(0, 5), "05:59");
+  game.Tap("Cake");
+  EXPECT_EQ(Claim(1), 25);
   Clock::SetWall(Clock::WallMilliseconds() + 6 * 3600000);
   game.Run(0.5);
   game.Tap("Light it");
   EXPECT_EQ(Claim(1), 25);
+  game.Back();
+
+  // A wrong answer ends a quiz, also for who leaves at once.
+  Offer(1, "quiz");
+  int quiz = MissionHandler::GetActiveMissions(1);
+  game.Tap("Shoes");
+  game.Back();
+  OpenMissions();
+  EXPECT_EQ(MissionHandler::GetActiveMissions(1), quiz + 1);
+  EXPECT_EQ(TimeLeft(1).substr(0, 5), "05:59");
+  game.Back();
+  In(Store::Synced).SetInt("Tier1ActiveMissions", MissionHandler::GetMissionCount(1));
+  OpenMissions();
   EXPECT_TRUE(Scenes::FindNode("completed"));
+}
+
+// Nobody is asked about a chapter before it was a mission to read it, and all that is named is there.
+TEST_F(MissionsTest, ThereAreSomeForTwoWeeksAndEachCanBeMet) {
+  Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/server/stories"));
+  for (int tier = 1; tier <= 3; ++tier) {
+    auto missions = Resources::Data<std::vector<Mission>>(fmt::format("Tier{}Missions", tier)).value();
+    EXPECT_EQ(missions.size(), 14u);
+    std::vector<Place> read;
+    for (size_t i = 0; i < missions.size(); ++i) {
+      const Mission& mission = missions[i];
+      SCOPED_TRACE(fmt::format("tier {} mission {}", tier, i + 1));
+      for (const std::string& key :
+           {mission.question, mission.option1, mission.option2, mission.missiontext}) {
+        EXPECT_TRUE(key.empty() || TextLocalization::Get(key) != key) << key;
+      }
+      if (mission.type == "chaptermission") read.push_back(mission.Where());
+      if (mission.type == "quiz") EXPECT_TRUE(Contains(read, mission.Where()));
+      for (int option = 1; option <= 2 && !mission.question.empty(); ++option) {
+        std::string picture = fmt::format("UI/Missions/Tier{}_{}Option{}", tier, i + 1, option);
+        EXPECT_TRUE(Resources::Find(picture, {".png"})) << picture;
+      }
+      if (mission.coinsid == 0) continue;
+      std::string told =
+          Resources::Text(fmt::format("Stories/Story{}/Chapter{}", mission.story, mission.Where().Combined()))
+              .value_or("");
+      EXPECT_NE(told.find(fmt::format("isCoinUnlock=\"true\" coinsID=\"{}\"", mission.coinsid)), told.npos);
+    }
+  }
+}
+
+// Outfits and special answers are found in the next chapter, too: nobody is led back to one that was read.
+TEST_F(MissionsTest, LeadsToWhereTheReaderCanMeetIt) {
+  const struct {
+    const char* type;
+    int read, chapter;  // so many chapters of the story were read; the one that opens, across parts
+  } rows[] = {{"unlockdialogue", 0, 1}, {"dress", 0, 1}, {"paralleltrack", 1, 2},  {"unlockdialogue", 2, 3},
+              {"dress", 2, 3},          {"dress", 4, 2}, {"unlockdialogue", 4, 1}, {"paralleltrack", 4, 3}};
+  constexpr Place chapters[] = {{155, 1, 1}, {155, 1, 2}, {155, 2, 1}, {155, 2, 2}};
+  for (const auto& row : rows) {
+    SCOPED_TRACE(fmt::format("{} after {} chapters", row.type, row.read));
+    Have({20, Reward::Type::MOVE});
+    GameConstants::SetLevelProgress(155, row.read, LevelProgress::TYPE::COMPLETED);
+    chapters[std::min(row.read, 3)].MakeCurrent();
+    Offer(3, row.type);
+    Finger::Tap(InCard(3, "playButton"));
+    game.WaitFor("Story155", 4);
+    EXPECT_EQ(GameConstants::combinedChapterNumber(), row.chapter);
+    Scenes::Load("_StoriesSelection");
+    game.Run(1);
+  }
 }
 
 TEST_F(MissionsTest, CountsTheOutfitsThatItAsksFor) {

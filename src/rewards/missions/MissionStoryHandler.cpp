@@ -89,14 +89,22 @@ void MissionStoryHandler::SetInfo(int inTier, const Mission& shown) {
 
 bool MissionStoryHandler::IsMet() const { return KindOf(*mission).done(*mission) >= mission->amount; }
 
+// Whoever has read that chapter goes on reading: another one does as well, and no bookmark moves back.
+static bool LeadsOn(const Mission& mission) {
+  auto config = G::ResolveStoryConfig(mission.story);
+  bool anyChapterDoes = mission.type == "dress" || (mission.type == "unlockdialogue" &&
+                                                    mission.coinsid == 0 && mission.unlocktype.empty());
+  return anyChapterDoes && config && G::HasChapterBeenCompleted(mission.story, mission.Where().Combined()) &&
+         !G::HasChapterBeenCompleted(mission.story, config->GetTotalChapters());
+}
+
 void MissionStoryHandler::PlayHandler() {
   if (IsOver()) return;
   Place chapter = mission->Where();
-  bool isNext = chapter.Combined() == 1 || G::HasChapterBeenCompleted(chapter.story, chapter.Combined() - 1);
-  if (!isNext) {
-    Tell("play");
-    chapter = Place::In(chapter.story);
-  }
+  bool isReached =
+      chapter.Combined() == 1 || G::HasChapterBeenCompleted(chapter.story, chapter.Combined() - 1);
+  if (!isReached) Tell("play");
+  if (!isReached || LeadsOn(*mission)) chapter = Place::In(chapter.story);
   StorySelectionPlayHandler::PlayDirectly(chapter, KindOf(*mission).source);
 }
 

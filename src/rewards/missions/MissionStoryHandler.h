@@ -15,7 +15,7 @@ class MissionStoryHandler : public MissionBlock {
   static void Describe(engine::Description<MissionStoryHandler, MissionBlock>& it);
 
   void SetInfo(int tier, const Mission& mission) override;
-  // Into the chapter where it can be met, or first into the reader's next one.
+  // Into the chapter where it can be met, or into the reader's next one.
   void PlayHandler();
 
  protected:
