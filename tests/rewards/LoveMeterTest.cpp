@@ -1,5 +1,6 @@
 #include "RewardGameTest.h"
 #include "engine/Finger.h"
+#include "engine/app/Contains.h"
 #include "rewards/lovemeter/TapAHeartUIController.h"
 #include "state/GameConstants.h"
 
@@ -17,7 +18,7 @@ class LoveMeterTest : public RewardGameTest {
     }
   }
   void Win() {
-    Tap(100);
+    Tap(60);
     game.Run(3);
   }
 };
@@ -25,16 +26,16 @@ class LoveMeterTest : public RewardGameTest {
 TEST_F(LoveMeterTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {
   LeaveAtEach(Type::POP_COINS,
               {{"it waits", [] {}, 0},
-               {"half full", [this] { Tap(50); }, 0},
-               {"just full", [this] { Tap(100); }, 100},
-               {"the coins are shown", [this] { Win(); }, 100},
+               {"half full", [this] { Tap(30); }, 0},
+               {"just full", [this] { Tap(60); }, 60},
+               {"the coins are shown", [this] { Win(); }, 60},
                {"they fly, doubled",
                 [this] {
                   Win();
                   game.Tap("double");
                   game.WatchAd();
                 },
-                200},
+                120},
                {"the next heart",
                 [this] {
                   Win();
@@ -44,7 +45,7 @@ TEST_F(LoveMeterTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {
                   PassAd();
                   Tap(20);
                 },
-                100}},
+                60}},
               [] {});
 }
 
@@ -65,6 +66,8 @@ TEST_F(LoveMeterTest, HasHalfAMinute) {
   game.Run(2);
   EXPECT_EQ(Heart().GetTapAHeartState(), State::End);
   EXPECT_EQ(StoreConstants::totalCoins - before, 5);
+  game.Run(2);
+  EXPECT_TRUE(Contains(Game::Texts(), "Time's up!"));
 }
 
 // Who leaves a game that has ended finds the next place; who quits finds the same.

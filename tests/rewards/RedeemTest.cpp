@@ -1,6 +1,7 @@
 #include <fstream>
 
 #include "RewardGameTest.h"
+#include "browse/home/HUDManager.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Settings.h"
 #include "engine/text/Label.h"
@@ -87,6 +88,13 @@ TEST_F(RedeemTest, ItPaysOnceWhicheverWayItEnds) {
   } ways[] = {{"claim", [this] { game.Tap("Collect"); }, "150 5"},
               {"close", [this] { game.Tap("close"); }, "150 5"},
               {"back", [this] { game.Back(); }, "150 5"},
+              {"the bar's arrow",
+               [this] {
+                 HUDManager::OnHudBack->Raise();
+                 game.Run(0.5);
+                 EXPECT_TRUE(Scenes::Find<RedeemPopup>());
+               },
+               "150 5"},
               {"video", [this] { game.Tap("Double it"), game.WatchAd(); }, "300 10"},
               {"no video",
                [this] {

@@ -22,7 +22,7 @@ static EventParms MiniGameLevel() {
 }
 
 void RewardEvents::FreeRewardList(const std::string& action, const std::string& button_name,
-                                  const std::string& minigame) {
+                                  const std::string& minigame, const std::string& source) {
   VymFireBaseHelper::LogFireBaseEvent("free_rewards_list",
                                       {Common::PlayedLast(),
                                        Common::CombinedLevel(),
@@ -33,7 +33,7 @@ void RewardEvents::FreeRewardList(const std::string& action, const std::string& 
                                        MiniGameLevel(),
                                        {"minigame", minigame, Optional},
                                        {"floater_creative", *G::FloaterCreative, Optional},
-                                       HubSource()});
+                                       source.empty() ? HubSource() : EventParms{"source", source}});
 }
 
 void RewardEvents::FTUERewardsShown(const std::string& minigame) {

@@ -10,7 +10,7 @@ namespace vym {
 class RewardEvents {
  public:
   static void FreeRewardList(const std::string& action, const std::string& button_name,
-                             const std::string& minigame = "");
+                             const std::string& minigame = "", const std::string& source = "");
   // The first game that a player opens on this device.
   static void FTUERewardsShown(const std::string& minigame);
   // What introduces the rewards at home.

@@ -1,6 +1,7 @@
 #include "chapter/play/HomeMusic.h"
 
 #include "chapter/play/StoryScript.h"
+#include "engine/app/PerLaunch.h"
 #include "engine/tree/Scenes.h"
 #include "flow/MusicManager.h"
 #include "ui/SoundManager.h"
@@ -11,22 +12,28 @@ namespace vym {
 
 constexpr float fade = 0.5f;  // seconds
 
+// The store may be opened from the rewards.
+static PerLaunch<int> askers;
+static PerLaunch<float> storyVolume;
+
 void HomeMusic::Begin() {
   auto* music = Scenes::Find<flow::MusicManager>();
   auto* home = SoundManager::Instance();
-  if (storyVolume || !music || !home || !Scenes::Find<StoryScript>()) return;
+  if (isOn || !music || !home || !Scenes::Find<StoryScript>()) return;
+  isOn = true;
+  if ((*askers)++ > 0) return;
   storyVolume = music->Volume();
   home->ResumeMusic();
   music->SetAudioVolume(0, fade);
 }
 
 void HomeMusic::End() {
+  if (!std::exchange(isOn, false) || --*askers > 0) return;
   auto* music = Scenes::Find<flow::MusicManager>();
   auto* home = SoundManager::Instance();
-  if (!storyVolume || !music || !home) return;
+  if (!music || !home) return;
   home->PauseMusic();
-  music->SetAudioVolume(*storyVolume, fade);
-  storyVolume.reset();
+  music->SetAudioVolume(storyVolume, fade);
 }
 
 }  // namespace vym

@@ -105,7 +105,6 @@ void StoreUI::Close() {
   TellVisit("close");
   Scenes::Unload("Store");
   flow::Hold::End(this);
-  music.End();
   for (const Ref<Popup>& popup : hiddenPopups) {
     if (popup) popup->Enable(false);
   }
@@ -115,7 +114,10 @@ void StoreUI::Close() {
 }
 
 // The whole screen below may go, and the store with it.
-void StoreUI::Disabled() { G::isStoreLoaded = false; }
+void StoreUI::Disabled() {
+  G::isStoreLoaded = false;
+  music.End();
+}
 
 bool StoreUI::OnBackKey() {
   Close();

@@ -4,6 +4,7 @@
 #include "ads/VymAdHelper.h"
 #include "analytics/events/GiftEvents.h"
 #include "analytics/events/RewardEvents.h"
+#include "browse/home/HUDManager.h"
 #include "engine/template/Describe.h"
 #include "rewards/gifts/GiftTag.h"
 #include "rewards/gifts/RedeemPopup.h"
@@ -35,6 +36,16 @@ void RedeemRewardsPopup::SetInfo(const std::vector<Reward>& brings) {
   single->Show(rewards);
   doubled->Show(twice);
   GiftEvents::redeem_reward_popup("shown", 0, Currency(), "", claimed);
+}
+
+void RedeemRewardsPopup::Enabled() {
+  GiftPopup::Enabled();
+  HUDManager::OnHudBack->AddOnce({this, &RedeemRewardsPopup::OnHudBack});
+}
+
+void RedeemRewardsPopup::Disabled() {
+  HUDManager::OnHudBack->Remove({this, &RedeemRewardsPopup::OnHudBack});
+  GiftPopup::Disabled();
 }
 
 int RedeemRewardsPopup::AmountOf(Reward::Type currency) const {

@@ -19,9 +19,12 @@ class RedeemRewardsPopup : public GiftPopup {
   void OnClaim2X();
 
  protected:
+  void Enabled() override;
+  void Disabled() override;
   void End() override;
 
  private:
+  void OnHudBack() { Close(); }
   void OnRewardVideoWatched(AdResult result);
   int AmountOf(Reward::Type currency) const;
   Reward::Type Currency() const;

@@ -6,6 +6,7 @@
 #include "engine/tree/Scenes.h"
 #include "flow/MusicManager.h"
 #include "state/GameConstants.h"
+#include "ui/popups/PopupManager.h"
 
 using namespace engine;
 
@@ -39,6 +40,11 @@ void MiniGamePopup::GiveMusicBack() {
   auto* music = Scenes::Find<flow::MusicManager>();
   if (musicVolume && music) music->SetAudioVolume(*musicVolume, 0.5f);
   musicVolume.reset();
+}
+
+// The bar's arrow belongs to what lies on top.
+void MiniGamePopup::OnBack() {
+  if (PopupManager::Instance().GetActivePopup() == this) Close();
 }
 
 void MiniGamePopup::Enabled() { HUDManager::OnHudBack->AddOnce({this, &MiniGamePopup::OnBack}); }

@@ -39,7 +39,7 @@ class MiniGamePopup : public Popup, public ToldInEvents {
   const RewardGame* game = nullptr;
 
  private:
-  void OnBack() { Close(); }
+  void OnBack();
   void GiveMusicBack();
 
   engine::Action onClose;

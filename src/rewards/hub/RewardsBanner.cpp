@@ -4,6 +4,7 @@
 #include "analytics/EventContext.h"
 #include "analytics/events/RewardEvents.h"
 #include "engine/template/Describe.h"
+#include "engine/widgets/Button.h"
 #include "rewards/Timer.h"
 #include "rewards/entries/FloaterButtonController.h"
 #include "rewards/hub/MiniGamePopup.h"
@@ -16,7 +17,8 @@ using namespace engine;
 namespace vym {
 
 void RewardsBanner::Describe(Description<RewardsBanner, Component>& it) {
-  it.Fields(FIELD(playPanel), FIELD(playAgainPanel), FIELD(timer)).Operations(OPERATION(OnTap));
+  it.Fields(FIELD(playPanel), FIELD(playAgainPanel), FIELD(timer))
+      .Operations(OPERATION(OnTap), OPERATION(OnPlayAgain));
 }
 REGISTER(RewardsBanner);
 
@@ -32,16 +34,17 @@ void RewardsBanner::UpdateUI() {
     RewardEvents::Minigame_timer_POP(game->minigame, GameConstants::CurrentPopCoinID + 1, "free_reward_list");
   }
   ready = game->IsReady();
+  node->Need<Button>()->SetInteractable(ready);
   if (playPanel) playPanel->SetActive(ready);
   if (playAgainPanel) playAgainPanel->SetActive(!ready);
   if (!ready) timer->SetTimer(game->ReadyAt());
 }
 
-// One tap opens no second game above the first.
+// One tap opens no second game above the first. A game that rests has a button of its own for its video.
 void RewardsBanner::OnTap() {
-  if (PopupManager::Instance().GetPopupOfType<MiniGamePopup>()) return;
-  if ((game->needsNetwork || !ready) && !GameConstants::isNetConnected(game->banner)) return;
-  ready ? ShowPopup() : OnPlayAgain();
+  if (!ready || PopupManager::Instance().GetPopupOfType<MiniGamePopup>()) return;
+  if (game->needsNetwork && !GameConstants::isNetConnected(game->banner)) return;
+  ShowPopup();
 }
 
 void RewardsBanner::ShowPopup() {
@@ -64,6 +67,8 @@ void RewardsBanner::TellPlayed() const {
 }
 
 void RewardsBanner::OnPlayAgain() {
+  if (PopupManager::Instance().GetPopupOfType<MiniGamePopup>()) return;
+  if (!GameConstants::isNetConnected(game->banner)) return;
   VymAdHelper::ShowRewardedVideo(game->ads.skip, "", {this, &RewardsBanner::OnSkipped});
   RewardEvents::FreeRewardList("tap", "play_again_timer_reset_video", game->minigame);
 }

@@ -16,6 +16,7 @@ class RewardsBanner : public engine::Component {
 
   void SetInfo(const RewardGame& game);
   void OnTap();
+  void OnPlayAgain();
 
  protected:
   // Opens the game.
@@ -25,7 +26,6 @@ class RewardsBanner : public engine::Component {
   const RewardGame* game = nullptr;
 
  private:
-  void OnPlayAgain();
   void OnSkipped(AdResult result);
 
   bool ready = true;

@@ -62,7 +62,7 @@ void RewardsPopup::Show() {
 }
 
 void RewardsPopup::Close(const std::string& button) {
-  RewardEvents::FreeRewardList("tap", button);
+  RewardEvents::FreeRewardList("tap", button, "", source);  // the store may have hidden it
   Popup::Close();
   std::exchange(onClose, {})();
 }

@@ -9,13 +9,14 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/YesNoEmoticonPopup.h"
 #include "ui/texts/TextLocalization.h"
+#include "ui/texts/TextLocalize.h"
 
 using namespace engine;
 
 namespace vym {
 
 void PopCoinsPopup::Describe(Description<PopCoinsPopup, PrizePopup>& it) {
-  it.Fields(FIELD(controller), FIELD(HUD));
+  it.Fields(FIELD(controller), FIELD(HUD), FIELD(claimTitle));
 }
 REGISTER(PopCoinsPopup);
 
@@ -31,7 +32,11 @@ void PopCoinsPopup::BeginRound() {
 }
 
 // While the heart is tapped, the coins of the game stand where the player's are else.
-void PopCoinsPopup::ShowState(State state) { HUD->SetActive(state != State::READY); }
+void PopCoinsPopup::ShowState(State state) {
+  HUD->SetActive(state != State::READY);
+  claimTitle->key = controller->IsFull() ? "you_win" : "time_up";
+  claimTitle->Localize();
+}
 
 void PopCoinsPopup::OnGameComplete() { Win({controller->Score(), Reward::Type::COIN}, 1.6f); }
 

@@ -6,6 +6,7 @@
 namespace vym {
 
 class TapAHeartUIController;
+class TextLocalize;
 
 // The love meter. Its places take turns; a game that is left before its end pays nothing.
 class PopCoinsPopup : public PrizePopup {
@@ -39,6 +40,7 @@ class PopCoinsPopup : public PrizePopup {
 
   engine::Ref<TapAHeartUIController> controller;
   engine::Ref<engine::Node> HUD;
+  engine::Ref<TextLocalize> claimTitle;
 };
 
 }  // namespace vym

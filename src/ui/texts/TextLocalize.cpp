@@ -20,7 +20,8 @@ void TextLocalize::Created() {
   TextLocalization::LocalizationChanged->Add({this, &TextLocalize::Localize});
   label = node->Get<Label>();
   cacheLineSpacing = label->LineSpacing();
-  if (key.empty()) key = label->Text();
+  // On a hidden screen code may have filled the label before.
+  if (key.empty() && TextLocalization::Exists(label->Text())) key = label->Text();
 }
 
 void TextLocalize::Localize() {

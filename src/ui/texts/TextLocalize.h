@@ -11,7 +11,7 @@ class Label;
 namespace vym {
 
 // Gives its label the text of a key in the player's language. Without a key, the text that the label has in
-// its template is the key; a label that is filled by code stays as it is.
+// its template is the key; a label that is filled by code stays as it is, one that already was, too.
 class TextLocalize : public engine::Component {
  public:
   static void Describe(engine::Description<TextLocalize, engine::Component>& it);

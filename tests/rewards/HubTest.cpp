@@ -1,0 +1,48 @@
+#include "RewardGameTest.h"
+#include "economy/store/StoreUI.h"
+#include "engine/app/Contains.h"
+#include "engine/sound/AudioSource.h"
+#include "flow/MusicManager.h"
+
+using namespace engine;
+using namespace vym;
+
+class HubTest : public RewardGameTest {};
+
+TEST_F(HubTest, OnlyItsButtonEndsTheRestOfAGame) {
+  RewardGame::SpinWheel().Rest();
+  RewardsPopup::Open("home");
+  game.Run(0.5);
+  game.Tap("Spin and win");
+  game.Run(1);
+  EXPECT_FALSE(VymAdHelper::IsShowing());
+  game.Tap("playAgainPanel");
+  game.Run(1);
+  ASSERT_TRUE(VymAdHelper::IsShowing());
+  game.WatchAd();
+  game.Run(0.5);
+  game.Tap("Spin and win");
+  game.Run(0.5);
+  EXPECT_TRUE(Scenes::Find<MiniGamePopup>());
+}
+
+// In a chapter the rewards bring the music of home, also after a look into the store that lies above them.
+TEST_F(HubTest, IsNotSilentAfterALookIntoTheStore) {
+  Scenes::Load("Story155");
+  game.Run(2);
+  flow::MusicManager::Instance().PlayMusic(Sound::FromPath("Music/Night"), true, 0.1f);
+  game.Run(1);
+  RewardsPopup::Open("ingame_reward_badge");
+  game.Run(1);
+  EXPECT_TRUE(Contains(Listener::Heard(), "Evening"));
+  StoreUI::Open(Reward::Type::COIN, "ingame");
+  game.Run(1);
+  Scenes::Find<StoreUI>()->Close();
+  game.Run(1);
+  EXPECT_TRUE(Contains(Listener::Heard(), "Evening"));
+  EXPECT_EQ(flow::MusicManager::Instance().Volume(), 0);
+  game.Back();
+  game.Run(1);
+  EXPECT_FALSE(Contains(Listener::Heard(), "Evening"));
+  EXPECT_EQ(flow::MusicManager::Instance().Volume(), 1);
+}
