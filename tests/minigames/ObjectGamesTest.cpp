@@ -1,7 +1,11 @@
+#include <set>
+
 #include "ads/DynamicAdData.h"
 #include "analytics/EventContext.h"
+#include "economy/wallet/CurrencyCounter.h"
 #include "engine/Finger.h"
 #include "engine/app/Contains.h"
+#include "engine/text/Label.h"
 #include "engine/widgets/ScrollView.h"
 #include "minigames/objects/GridController.h"
 #include "minigames/objects/LosePopup.h"
@@ -333,4 +337,57 @@ TEST_F(ObjectGamesTest, WithoutNetworkTheBannersSaySo) {
     game.Back();
     game.Run(1);
   }
+}
+
+// The counters wait for the coins that fly to them.
+TEST_F(ObjectGamesTest, AResultIsInTheCountersOnceItIsCollected) {
+  // All that are seen, one behind the other.
+  auto counters = [] {
+    std::set<std::string> seen;
+    for (auto* counter : Scenes::FindAll<UpdateCoins>()) {
+      seen.insert(counter->node->GetBelow<Label>(Hidden::Too)->Text());
+    }
+    return seen;
+  };
+  for (Type type : {hidden, odd, differences}) {
+    SCOPED_TRACE(RewardGame::Of(type)->Name());
+    std::string before = std::to_string(int(StoreConstants::totalCoins));
+    Open(type);
+    Win();
+    game.Run(3);
+    EXPECT_EQ(counters(), std::set{before});
+    game.Tap("Collect");
+    game.Run(3);
+    EXPECT_EQ(counters(), std::set{std::to_string(int(StoreConstants::totalCoins))});
+    for (int i = 0; i < 3; ++i) game.Back(), Quit();
+  }
+}
+
+// A skip is spent when the next level is there; a hint that still glows costs nothing more.
+TEST_F(ObjectGamesTest, WhatDidNotHelpIsNotPaidFor) {
+  Level(differences) = 2;  // the next one is downloaded
+  Open(differences);
+  game.Tap("skip");
+  game.Run(0.5);
+  game.Tap("Let's play");
+  game.Run(0.5);
+  game.SetNetwork(false);
+  game.Tap("skip");
+  game.Run(60);
+  game.Back();
+  game.Run(1);
+  EXPECT_EQ(Level(differences), 2);
+  EXPECT_TRUE(ObjectGame::Of(differences).freeSkip);
+  game.SetNetwork(true);
+  game.Tap("skip");
+  game.Run(10);
+  EXPECT_EQ(Level(differences), 3);
+  EXPECT_FALSE(ObjectGame::Of(differences).freeSkip);
+
+  for (int taps = 0; taps < 3; ++taps) {
+    game.Tap("hint");
+    game.Run(1);
+    EXPECT_FALSE(VymAdHelper::IsShowing());
+  }
+  EXPECT_EQ(Scenes::Find<ObjectUIManager>()->Play().hints, 1);
 }

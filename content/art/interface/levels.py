@@ -1,4 +1,5 @@
 """A level's picture in its golden frame, and what marks the things in it."""
+from games.scene import Placed
 from kit.surface import *
 
 
@@ -20,7 +21,19 @@ def ring(color, width=15):
     )
 
 
+def ducks():
+    """For the lesson of odd man out: the one in the middle looks the other way."""
+    wall, shelf = down('#8fd6c8', (0.7, '#6fc0b4'), '#6fc0b4'), down('#f0bd7c', (0.3, '#d9954c'), '#d9954c')
+    row = ''.join(
+        oval(382 + 176 * i, 228, 52, 9, '#8a5a2a', more='opacity=".4"')
+        + Placed('duck', 382 + 176 * i, 228, 1.2, flip=i == 0).svg()
+        for i in range(-2, 3)
+    )
+    return box(0, 0, 764, 346, 0, wall) + box(0, 222, 764, 124, 0, shelf) + row
+
+
 def pictures():
+    yield Picture('UI/Levels/OddDuck', 764, 346, ducks())
     yield Picture('UI/Levels/Frame', 160, 176, frame(), border=(50, 48, 50, 64))
     yield Picture('UI/Levels/Found', 180, 180, ring(TEAL))
     # It shines around the thing, not over it.

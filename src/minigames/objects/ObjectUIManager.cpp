@@ -21,6 +21,9 @@ namespace vym {
 
 using STATE = STDSpot::STATE;
 
+// The all-access pass sets it: hints and skips are free then.
+static const Synced<bool> hasAllAccessPass{"all_access_pass"};
+
 void ObjectUIManager::Describe(Description<ObjectUIManager, Component>& it) {
   it.Fields(FIELD(sTDImages), FIELD(heartImage), FIELD(lives), FIELD(scorePos), FIELD(trailEffect),
             FIELD(scoreText), FIELD(hint), FIELD(hintPlay), FIELD(hintCount), FIELD(skipPlay),
@@ -56,11 +59,11 @@ void ObjectUIManager::InitLevel(Level next, const std::string& status) {
 void ObjectUIManager::UpdateHUD() {
   for (size_t i = 0; i < heartImage.size(); ++i) heartImage[i]->SetAlpha(int(i) < play.lives ? 1 : 0.2f);
   scoreText->SetText(fmt::format("{} / {}", play.found, TotalCount()));
-  hintCount->SetActive(HasFreeHint());
-  hintPlay->SetActive(!HasFreeHint());
+  hintCount->SetActive(!hasAllAccessPass && HasFreeHint());
+  hintPlay->SetActive(!hasAllAccessPass && !HasFreeHint());
   hint->SetInteractable(Game().mostHints == 0 || play.hints < Game().mostHints);
-  skipCount->SetActive(Game().freeSkip);
-  skipPlay->SetActive(!Game().freeSkip);
+  skipCount->SetActive(!hasAllAccessPass && HasFreeSkip());
+  skipPlay->SetActive(!hasAllAccessPass && !HasFreeSkip());
 }
 
 void ObjectUIManager::Tell(const std::string& action) const {
@@ -146,9 +149,10 @@ void ObjectUIManager::OnHintTap() {
   if (isDecided) return;
   const ObjectGame& game = Game();
   if (game.isGuest && Explain("Hint")) return;
-  bool isFree = HasFreeHint();
+  // One that glows is only shown again.
+  bool isFree = hasAllAccessPass || HasFreeHint() || IsHintGlowing();
   if (isFree) {
-    UseFreeHint();
+    if (HasFreeHint() && !IsHintGlowing()) UseFreeHint();
     ShowNextHint();
   } else {
     ShowVideo(true);
@@ -187,10 +191,9 @@ void ObjectUIManager::OnClickSkipButton() {
   const ObjectGame& game = Game();
   Search skipped = play;
   skipped.status = "skip";
-  bool isFree = game.freeSkip;
+  bool isFree = HasFreeSkip();
   if (isFree) {
-    game.freeSkip = false;
-    OnNextTap();
+    Skip();
   } else if (!ShowVideo(false)) {
     return;
   }
@@ -199,21 +202,31 @@ void ObjectUIManager::OnClickSkipButton() {
   ObjectGameEvents::TriggerTapScreenEventsMiniGame(isFree ? "skip_free" : "skip_video", skipped);
 }
 
-void ObjectUIManager::OnNextTap() {
-  Game().MoveOnFrom(play.level);
-  LoadLevel("skip_next");
+bool ObjectUIManager::HasFreeSkip() const { return hasAllAccessPass || skipIsPaid || Game().freeSkip; }
+
+void ObjectUIManager::Skip() {
+  AssetBundleManager& levels = Game().levels();
+  DownloadProgressPopup::Load(levels, levels.After(play.level), {this, &ObjectUIManager::OnSkipped});
 }
+
+// Only now is the skip spent: the next level may not have come.
+void ObjectUIManager::OnSkipped(Level next) {
+  if (!std::exchange(skipIsPaid, false)) Game().freeSkip = false;
+  SetLevel(std::move(next), "skip_next");
+}
+
+void ObjectUIManager::OnNextTap() { SetSpecificLevel(Game().levels().After(play.level)); }
 
 void ObjectUIManager::SetSpecificLevel(int index) {
   if (index < 0 || index >= Game().levels().TotalLevels()) return;
-  Game().currentLevel = index;
-  LoadLevel("restart");
+  DownloadProgressPopup::Load(Game().levels(), index,
+                              {this, [this](Level next) { SetLevel(std::move(next), "restart"); }});
 }
 
-void ObjectUIManager::LoadLevel(const std::string& status) {
+void ObjectUIManager::SetLevel(Level next, const std::string& status) {
+  Game().currentLevel = next->levelId - 1;
   GameData::Save(true);
-  DownloadProgressPopup::Load(Game().levels(), Game().currentLevel,
-                              {this, [this, status](Level next) { InitLevel(std::move(next), status); }});
+  InitLevel(std::move(next), status);
 }
 
 // --- Videos
@@ -246,7 +259,9 @@ void ObjectUIManager::OnSkipVideo(AdResult watched) {
   play.status = "skip";
   if (Game().isGuest) Tell("tap");
   TellVideo(Game().ads.skip, play);
-  OnNextTap();
+  skipIsPaid = true;
+  UpdateHUD();
+  Skip();
 }
 
 void ObjectUIManager::TellVideo(const std::string& placement, const Search& play,

@@ -83,10 +83,14 @@ class ObjectUIManager : public engine::Component {
   void Decide();
   void SetGameOver();
 
+  bool IsHintGlowing() const { return !sTDImages.at(0)->GetList(STDSpot::STATE::HINT).empty(); }
+  bool HasFreeSkip() const;
+  void Skip();
+  void OnSkipped(Level next);
+  void SetLevel(Level next, const std::string& status);
   bool ShowVideo(bool hint);
   void OnHintVideo(AdResult watched);
   void OnSkipVideo(AdResult watched);
-  void LoadLevel(const std::string& status);
 
   void UpdateHUD();
   void Tell(const std::string& action) const;
@@ -100,6 +104,7 @@ class ObjectUIManager : public engine::Component {
 
   LevelResult result;
   bool isDecided = false;
+  bool skipIsPaid = false;  // a video was watched for it, but the next level did not come
   engine::TaskHandle ending;  // until its result comes
 };
 

@@ -163,7 +163,10 @@ void RewardGame::TellVideo(const std::string& placement, Reward::Type brings, in
                               .coins = coins ? paid.amount : 0,
                               .moves = coins ? 0 : paid.amount,
                               .level = level};
-  RewardEvents::RewardsUnlockItemEvents(what, brings);
+  RewardEvents::Unlocked unlocked = what;
+  // A scratch card that is woken tells its last prize only as an attempt.
+  if (type == Type::SCRATCH_CARD && placement == ads.skip) unlocked.coins = unlocked.moves = 0;
+  RewardEvents::RewardsUnlockItemEvents(unlocked, brings);
   RewardEvents::RewardsUnlockItemAttemptEvents(what, paid.amount == 0 ? "" : coins ? "coins" : "moves");
 }
 
