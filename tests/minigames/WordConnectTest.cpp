@@ -1,8 +1,10 @@
+#include "Purse.h"
 #include "devtools/LevelTester.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Settings.h"
 #include "minigames/Spelling.h"
+#include "minigames/words/WordBoard.h"
 #include "minigames/words/WordConnectPopup.h"
 #include "minigames/words/WordLevels.h"
 #include "rewards/RewardGameTest.h"
@@ -126,6 +128,59 @@ TEST_F(WordConnectTest, ListsLeadToWhatIsOpen) {
   game.Tap("Tracks");
   game.Tap("yes");
   EXPECT_TRUE(Shows("Level 11"));
+  // A level that was picked from a list leads back there, and not to the result of an earlier one.
+  game.Back();
+  game.Tap("yes");
+  EXPECT_TRUE(Shows("Tracks"));
+  EXPECT_TRUE(Shows("12 points"));
+  game.Back();
+  game.Tap("no");
+  EXPECT_TRUE(Shows("Tracks"));
+}
+
+// Each result speaks of its own level.
+TEST_F(WordConnectTest, EachResultSaysWhichLevelItWas) {
+  Open();
+  for (int level = 1; level <= 3; ++level) {
+    Win(level);
+    EXPECT_TRUE(Shows(fmt::format("Level {} complete!", level)));
+    game.Tap("Collect");
+    game.Run(2);
+    EXPECT_TRUE(Shows(fmt::format("Level {} complete!", level)));
+    game.Tap(fmt::format("Play level {}", level + 1));
+    PassAd();
+    game.Run(1);
+  }
+}
+
+// A letter, one of a chosen place, five at once. What shows nothing costs nothing.
+TEST_F(WordConnectTest, HintsForCoinsArePaidOnceTheyShowALetter) {
+  G::LastCompletedWordConnectLevel = 21;
+  Open();
+  auto& popup = *Scenes::Find<WordConnectPopup>();
+  const auto& level = popup.Rules().Level();
+  const auto& word = level.words.back();
+  auto place = [&] {
+    return Finger::On(popup.node->GetBelow<WordConnect::WordBoard>()->At(popup.Rules().CellOf(word, 1)));
+  };
+  auto take = [&](const char* hint, int coins) {
+    int before = StoreConstants::totalCoins, shown = popup.Rules().Play().hintsUsed;
+    game.Tap("coinHints");
+    game.Run(0.5);
+    game.Tap(hint);
+    game.Run(0.5);
+    if (std::string(hint) == "A letter of your choice") Finger::Tap(place());
+    game.Run(0.5);
+    EXPECT_EQ(before - StoreConstants::totalCoins, coins) << hint;
+    return popup.Rules().Play().hintsUsed - shown;
+  };
+  Have({85});
+  EXPECT_EQ(take("A letter of your choice", 25), 1);
+  EXPECT_TRUE(popup.Rules().IsShown(word, 1));
+  EXPECT_EQ(take("A letter of your choice", 0), 0) << "it is seen already";
+  EXPECT_EQ(take("A letter", 10), 1);
+  EXPECT_EQ(take("Five letters", 50), 5);
+  EXPECT_EQ(take("A letter", 0), 0) << "no coins are left";
 }
 
 // Progress from the game's first versions is taken over once; a file of another kind stays what it is.

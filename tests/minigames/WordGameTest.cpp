@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 
 #include <chrono>
+#include <filesystem>
+#include <fstream>
 
 #include "engine/TestApp.h"
 #include "engine/app/Contains.h"
@@ -68,6 +70,29 @@ TEST_F(WordGameTest, EveryBoardIsACrossword) {
       }
     }
   }
+}
+
+// Numbers as texts, yes and no as one likes; a pack that is broken takes none of the others with it.
+TEST_F(WordGameTest, LevelsAreReadAsTheyWereWritten) {
+  std::filesystem::path written = std::filesystem::temp_directory_path() / "talevora-words" / "Words";
+  std::filesystem::create_directories(written);
+  std::ofstream(written / "Pack1.json") << "no pack";
+  std::ofstream(written / "Pack2.json") << R"({"packName": "words_snow", "categoryInfos": [{"levels": [
+      {"id": "a", "type": "0", "letters": "TOP", "rowCount": "3.7", "colCount": 3, "more": [1], "words": [
+        {"word": "TOP", "vertical": "True", "rowIndex": "0", "colIndex": 2, "coinIndices": ["1"]},
+        {"word": "POT", "vertical": "", "rowIndex": 2}]}]}]})";
+  auto source = Resources::Folder(written.parent_path());
+  Resources::Mount(source);
+  const LevelData* level = Catalogue::Level(1);
+  ASSERT_TRUE(level);
+  const WordData &across = level->words[0], &down = level->words[1];
+  EXPECT_EQ(fmt::format("{} {} {}", Catalogue::PackOf(*level).packName, level->id, level->rowCount),
+            "words_snow a 3");
+  EXPECT_TRUE(down.vertical && down.colIndex == 2 && Contains(down.coinIndices, 1));
+  EXPECT_TRUE(!across.vertical && across.rowIndex == 2);
+  EXPECT_GT(Catalogue::LevelCount(), 90) << "the packs after it";
+  Resources::Unmount(source);
+  std::filesystem::remove_all(written.parent_path());
 }
 
 TEST_F(WordGameTest, HintsSpellTheLevelToItsEnd) {

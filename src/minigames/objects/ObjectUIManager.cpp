@@ -11,6 +11,7 @@
 #include "engine/text/Letters.h"
 #include "minigames/levels/DownloadProgressPopup.h"
 #include "minigames/objects/LosePopup.h"
+#include "rewards/hub/MiniGamePopup.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
 #include "ui/SoundManager.h"
@@ -21,8 +22,7 @@ namespace vym {
 
 using STATE = STDSpot::STATE;
 
-// The all-access pass sets it: hints and skips are free then.
-static const Synced<bool> hasAllAccessPass{"all_access_pass"};
+static bool HasAllAccessPass() { return MiniGamePopup::IsAllAccessPassSubscription; }
 
 void ObjectUIManager::Describe(Description<ObjectUIManager, Component>& it) {
   it.Fields(FIELD(sTDImages), FIELD(heartImage), FIELD(lives), FIELD(scorePos), FIELD(trailEffect),
@@ -59,11 +59,11 @@ void ObjectUIManager::InitLevel(Level next, const std::string& status) {
 void ObjectUIManager::UpdateHUD() {
   for (size_t i = 0; i < heartImage.size(); ++i) heartImage[i]->SetAlpha(int(i) < play.lives ? 1 : 0.2f);
   scoreText->SetText(fmt::format("{} / {}", play.found, TotalCount()));
-  hintCount->SetActive(!hasAllAccessPass && HasFreeHint());
-  hintPlay->SetActive(!hasAllAccessPass && !HasFreeHint());
+  hintCount->SetActive(!HasAllAccessPass() && HasFreeHint());
+  hintPlay->SetActive(!HasAllAccessPass() && !HasFreeHint());
   hint->SetInteractable(Game().mostHints == 0 || play.hints < Game().mostHints);
-  skipCount->SetActive(!hasAllAccessPass && HasFreeSkip());
-  skipPlay->SetActive(!hasAllAccessPass && !HasFreeSkip());
+  skipCount->SetActive(!HasAllAccessPass() && HasFreeSkip());
+  skipPlay->SetActive(!HasAllAccessPass() && !HasFreeSkip());
 }
 
 void ObjectUIManager::Tell(const std::string& action) const {
@@ -150,7 +150,7 @@ void ObjectUIManager::OnHintTap() {
   const ObjectGame& game = Game();
   if (game.isGuest && Explain("Hint")) return;
   // One that glows is only shown again.
-  bool isFree = hasAllAccessPass || HasFreeHint() || IsHintGlowing();
+  bool isFree = HasAllAccessPass() || HasFreeHint() || IsHintGlowing();
   if (isFree) {
     if (HasFreeHint() && !IsHintGlowing()) UseFreeHint();
     ShowNextHint();
@@ -202,7 +202,7 @@ void ObjectUIManager::OnClickSkipButton() {
   ObjectGameEvents::TriggerTapScreenEventsMiniGame(isFree ? "skip_free" : "skip_video", skipped);
 }
 
-bool ObjectUIManager::HasFreeSkip() const { return hasAllAccessPass || skipIsPaid || Game().freeSkip; }
+bool ObjectUIManager::HasFreeSkip() const { return HasAllAccessPass() || skipIsPaid || Game().freeSkip; }
 
 void ObjectUIManager::Skip() {
   AssetBundleManager& levels = Game().levels();

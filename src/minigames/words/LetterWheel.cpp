@@ -97,7 +97,6 @@ bool LetterWheel::Scramble(bool animate) {
 // --- Drawing through them
 
 void LetterWheel::Pressed(const Pointer&) {
-  if (isAnimatingLetters) return;
   isSelecting = true;
   Draw();
 }
@@ -106,7 +105,9 @@ void LetterWheel::EachFrame() {
   if (isSelecting) Draw();
 }
 
+// Letters that move have to stand still first.
 void LetterWheel::Draw() {
+  if (isAnimatingLetters) return;
   Vec2 finger = Input::PointerIn(letters);
   for (const auto& letter : letterUIs) {
     Vec2 way = letter->node->AnchoredPosition() - finger;

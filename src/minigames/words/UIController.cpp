@@ -72,6 +72,7 @@ void UIController::OnCategorySelected(int pack, int category) {
   const CategoryInfo& chosen = info.categoryInfos[size_t(category)];
   WordEvents::LogCategoryEvents(false, "tap", Rules().Level().GameLevelNumber, info.packName,
                                 chosen.displayName);
+  WordEvents::LogCategoryEvents(true, "shown", Rules().Level().GameLevelNumber, chosen.displayName, "");
   if (Rules().IsLevelLocked(chosen.levels.front())) return TellLocked(chosen.levels.front().GameLevelNumber);
   selectedPack = pack;
   selectedCategory = category;
@@ -93,8 +94,8 @@ void UIController::ShowLevels() {
 
 void UIController::OnLevelSelected(int number) {
   if (Rules().IsLevelLocked(*Catalogue::Level(number))) return TellLocked(number);
-  WordEvents::LogCategoryEvents(true, "tap", Rules().Level().GameLevelNumber, "",
-                                fmt::format("level{}", number));
+  WordEvents::LogCategoryEvents(true, "tap", Rules().Level().GameLevelNumber, SelectedCategory().displayName,
+                                fmt::format("level{}", Catalogue::Level(number)->CategoryLevelNumber()));
   Game().Play(number);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
+#include "engine/widgets/Input.h"
 
 using namespace engine;
 
@@ -57,6 +58,14 @@ void WordBoard::Setup(const GameController& its, Color packColor) {
   node->DestroyChildren();
   cells.clear();
   game->Level().type == LevelData::Grid ? LayGrid() : LayList();
+}
+
+std::optional<WordData::Cell> WordBoard::Touched() const {
+  for (const auto& [place, cell] : cells) {
+    Vec2 away = Input::PointerIn(cell->node), half = cell->node->Size() / 2;
+    if (std::abs(away.x) <= half.x && std::abs(away.y) <= half.y) return place;
+  }
+  return std::nullopt;
 }
 
 void WordBoard::Add(WordData::Cell cell, char letter, bool hasCoin, Vec2 place, float size) {
@@ -114,9 +123,7 @@ void WordBoard::LayList() {
 }
 
 WordBoardCell* WordBoard::CellOf(const WordData& word, int letter) const {
-  const LevelData& level = game->Level();
-  int row = int(&word - level.words.data());
-  return cells.at(level.type == LevelData::Grid ? word.CellOf(letter) : WordData::Cell{row, letter});
+  return cells.at(game->CellOf(word, letter));
 }
 
 void WordBoard::ShowWord(const WordData& word) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 
 #include "engine/tree/Component.h"
 #include "minigames/words/WordGame.h"
@@ -37,6 +38,8 @@ class WordBoard : public engine::Component, public IWordBoard {
 
   void Setup(const GameController& game, engine::Color packColor);
   engine::Node* At(WordData::Cell cell) const { return cells.at(cell)->node; }
+  // The one under the finger.
+  std::optional<WordData::Cell> Touched() const;
 
   void ShowWord(const WordData& word) override;
   void ShowLetterForHint(const WordData& word, int letter) override;

@@ -3,20 +3,24 @@
 #include "ads/AdPlacements.h"
 #include "ads/VymAdHelper.h"
 #include "analytics/EventContext.h"
+#include "analytics/events/RewardEvents.h"
 #include "analytics/events/WordEvents.h"
 #include "economy/wallet/CoinFlyAnimation.h"
 #include "engine/app/Settings.h"
 #include "engine/files/Resources.h"
 #include "engine/motion/Tween.h"
+#include "engine/picture/CanvasGroup.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
+#include "engine/text/Shaping.h"
 #include "minigames/words/ChapterCompleteScreen.h"
 #include "minigames/words/LetterWheel.h"
 #include "minigames/words/OlderSave.h"
 #include "minigames/words/UIController.h"
 #include "minigames/words/WordBoard.h"
+#include "minigames/words/WordHintsPopup.h"
 #include "remote/values/VymRemoteConfigHelper.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
@@ -37,14 +41,17 @@ using namespace WordConnect;
 using G = GameConstants;
 using Spelled = GameController::Spelled;
 
+static constexpr float fading = 0.35f;  // from one screen to the next
+
 void WordConnectPopup::Describe(Description<WordConnectPopup, MiniGamePopup>& it) {
-  it.Fields(FIELD(lists), FIELD(gamePanel), FIELD(completePanel), FIELD(place), FIELD(placeBefore),
-            FIELD(screenTitle), FIELD(screenSubtitle), FIELD(board), FIELD(letterWheel), FIELD(spelledGround),
-            FIELD(spelledText), FIELD(freeHintCounterText), FIELD(skipLevelCounterText), FIELD(hintRVIcon),
-            FIELD(skipRVIcon), FIELD(extraWords), FIELD(extraWordsText), FIELD(extraWordsLabel),
-            FIELD(coinFlyAnimation))
-      .Operations(OPERATION(ShowHint), OPERATION(ShuffleLetters), OPERATION(SkipLevel),
-                  OPERATION(OnClickHowToPlay), OPERATION(OnNext), OPERATION(ShowCategories));
+  it.Fields(FIELD(lists), FIELD(gamePanel), FIELD(choosing), FIELD(completePanel), FIELD(place),
+            FIELD(placeBefore), FIELD(screenTitle), FIELD(screenSubtitle), FIELD(board), FIELD(letterWheel),
+            FIELD(spelledGround), FIELD(spelledText), FIELD(freeHintCounterText), FIELD(skipLevelCounterText),
+            FIELD(hintRVIcon), FIELD(skipRVIcon), FIELD(extraWords), FIELD(extraWordsText),
+            FIELD(extraWordsLabel), FIELD(coinFlyAnimation))
+      .Operations(OPERATION(ShowHint), OPERATION(OnCoinHints), OPERATION(OnPlaceTapped),
+                  OPERATION(ShuffleLetters), OPERATION(SkipLevel), OPERATION(OnClickHowToPlay),
+                  OPERATION(OnNext), OPERATION(ShowCategories));
 }
 REGISTER(WordConnectPopup);
 
@@ -90,6 +97,7 @@ void WordConnectPopup::Show() {
   if (completed >= Catalogue::LevelCount()) completed = 0;  // once more from the beginning
   rules = std::make_unique<GameController>(*this, completed);
   rules->board = board;
+  rules->GamePoints = GamePoints;
   letterWheel->OnSelectedLettersUpdated = {this, &WordConnectPopup::OnSpelling};
   letterWheel->OnWordSelected = {this, &WordConnectPopup::OnSpelled};
   StartLevel(completed + 1, "word_connect");
@@ -102,6 +110,20 @@ void WordConnectPopup::Disabled() {
   MiniGamePopup::Disabled();
 }
 
+// Another view every three levels.
+static std::string PlaceOf(int level) {
+  constexpr int levels = 3;
+  const auto& packs = Catalogue::Packs();
+  return packs[size_t((level - 1) / levels) % packs.size()].Place();
+}
+
+template <class Seen>
+static void FadeIn(Seen* seen) {
+  Tween::KillAll(seen);
+  seen->SetAlpha(0);
+  Tween::Fade(seen, 1, fading);
+}
+
 void WordConnectPopup::Go(Screen next) {
   backStack.push_back(screen);
   Show(next);
@@ -112,36 +134,43 @@ void WordConnectPopup::Show(Screen next) {
   lists->node->SetActive(screen == Screen::Packs || screen == Screen::Levels);
   gamePanel->SetActive(screen == Screen::Game);
   completePanel->node->SetActive(screen == Screen::Complete);
-  const PackInfo* pack = &Catalogue::PackOf(rules->Level());
-  std::string title, subtitle;
+  std::string title, subtitle, behind = PlaceOf(Level());
   switch (screen) {
     case Screen::Packs:
       title = TextLocalization::Get("word_connect");
+      subtitle = LocalizeConstants::Filled("game_points", rules->GamePoints);
       lists->ShowPacks();
       break;
     case Screen::Levels:
-      pack = &lists->SelectedPack();
+      behind = lists->SelectedPack().Place();
       title = TextLocalization::Get(lists->SelectedCategory().displayName);
-      subtitle = TextLocalization::Get(pack->packName);
+      subtitle = TextLocalization::Get(lists->SelectedPack().packName);
       lists->ShowLevels();
       break;
-    case Screen::Game: title = LocalizeConstants::Filled("level_number", Level()); break;
+    case Screen::Game:
+      title = LocalizeConstants::Filled("level_number", Level());
+      subtitle = TextLocalization::Get(Catalogue::PackOf(rules->Level()).packName);
+      break;
     case Screen::Complete:
     case Screen::None: break;
   }
   screenTitle->SetText(title);
   screenSubtitle->SetText(subtitle);
-  SetBackground(Sprite::FromPath(pack->Place()));
+  for (Node* seen : {lists->node, gamePanel.Get(), completePanel->node}) {
+    if (seen->IsActive()) FadeIn(seen->Need<CanvasGroup>());
+  }
+  FadeIn(screenTitle.Get());
+  FadeIn(screenSubtitle.Get());
+  SetBackground(Sprite::FromPath(behind));
 }
 
 // The one before fades away over it.
 void WordConnectPopup::SetBackground(const Sprite& next) {
   if (place->GetSprite() == next) return;
-  constexpr float backgroundFadeDuration = 0.35f;
   placeBefore->node->SetActive(bool(place->GetSprite()));
   placeBefore->SetSprite(place->GetSprite());
   placeBefore->SetColor({});
-  Tween::Fade(placeBefore, 0, backgroundFadeDuration);
+  Tween::Fade(placeBefore, 0, fading);
   place->SetSprite(next);
 }
 
@@ -205,9 +234,11 @@ void WordConnectPopup::LevelStarted(const std::string& reason) {
   letterWheel->Setup(level.letters, color);
   spelledGround->node->SetActive(false);
   extraWords->SetActive(false);
+  choosing->SetActive(false);
   freeHintCount = std::max(0, Config().hintCount);
   ShowBadges();
   WordEvents::LogDisplayMiniGameGamePlay("shown", "start", Level(), reason);
+  RewardEvents::TriggerMiniGameStartEvents("word_connect", Level());
 }
 
 void WordConnectPopup::OnSpelling(std::string letters) {
@@ -285,12 +316,13 @@ void WordConnectPopup::FlyCoins(Node* from, Action then) {
 void WordConnectPopup::ShowBadges() {
   if (!SkipLevelCounterWC.Exists()) SkipLevelCounterWC = Config().skipCount;
   bool hasHints = freeHintCount > 0, hasSkips = SkipLevelCounterWC > 0;
+  bool hasPass = IsAllAccessPassSubscription;
   freeHintCounterText->SetText(MathUtil::FormatNumber(freeHintCount));
   skipLevelCounterText->SetText(MathUtil::FormatNumber(SkipLevelCounterWC));
-  freeHintCounterText->node->Parent()->SetActive(hasHints);
-  skipLevelCounterText->node->Parent()->SetActive(hasSkips);
-  hintRVIcon->SetActive(!hasHints);
-  skipRVIcon->SetActive(!hasSkips);
+  freeHintCounterText->node->Parent()->SetActive(hasHints && !hasPass);
+  skipLevelCounterText->node->Parent()->SetActive(hasSkips && !hasPass);
+  hintRVIcon->SetActive(!hasHints && !hasPass);
+  skipRVIcon->SetActive(!hasSkips && !hasPass);
 }
 
 bool WordConnectPopup::WasExplained(const Lesson& lesson, Action then) {
@@ -310,16 +342,18 @@ bool WordConnectPopup::WasExplained(const Lesson& lesson, Action then) {
 }
 
 void WordConnectPopup::ShowHint() {
-  if (!rules->CanHint() || !WasExplained(hintLesson)) return;
-  bool isFree = freeHintCount > 0;
+  if (!rules->CanHint()) return;
+  bool isExplained = WasExplained(hintLesson);
+  bool isFree = !isExplained || freeHintCount > 0 || IsAllAccessPassSubscription;
   WordEvents::TapScreenButton(isFree ? "free_hint" : "hint", Level(),
                               {{"hint_number", rules->Play().hintsUsed + 1}});
+  if (!isExplained) return;
   if (!isFree) {
     if (!G::isNetConnected("hint_wordconnect") || !VymAdHelper::wcHintTimerCompleted()) return;
     EventContext::INT_ButtonName = "hint_wordconnect";
     return ShowVideo(AdPlacements::RV_HINT, {this, &WordConnectPopup::OnHintVideo});
   }
-  freeHintCount -= 1;
+  freeHintCount = std::max(0, freeHintCount - 1);
   rules->ShowHint();
   SoundManager::Play("Pop");
   ShowBadges();
@@ -328,6 +362,43 @@ void WordConnectPopup::ShowHint() {
 void WordConnectPopup::OnHintVideo(AdResult result) {
   if (result != AdResult::Rewarded || !rules->ShowHint()) return;
   WordEvents::WatchWordVideo(Level(), AdPlacements::RV_HINT, 0);
+}
+
+// --- Hints for coins. They are paid once there was a letter to show.
+
+static const std::vector<int> hintCosts{10, 25, 50};  // one, one of a chosen place, several at once
+static constexpr int lettersAtOnce = 5;
+
+void WordConnectPopup::OnCoinHints() {
+  if (!rules->CanHint()) return;
+  auto* popup = PopupManager::Instance().Open<WordHintsPopup>("WordHintsPopup");
+  if (!popup) return;
+  popup->SetInfo(hintCosts, {this, &WordConnectPopup::OnCoinHint});
+  popup->Show();
+}
+
+void WordConnectPopup::OnCoinHint(int which) {
+  if (which == 1) return choosing->SetActive(true);
+  if (StoreConstants::Covers({hintCosts[size_t(which)]}) &&
+      (which == 0 ? rules->ShowHint() : rules->ShowMultiHint(lettersAtOnce))) {
+    PayFor(which);
+  }
+}
+
+// Elsewhere than on an empty place it is given up, for nothing.
+void WordConnectPopup::OnPlaceTapped() {
+  choosing->SetActive(false);
+  auto cell = board->Touched();
+  if (cell && StoreConstants::Covers({hintCosts[1]}) && rules->ShowTargetHint(*cell)) PayFor(1);
+}
+
+void WordConnectPopup::PayFor(int hint) {
+  Price price{hintCosts[size_t(hint)]};
+  if (auto share = StoreConstants::Pay(price)) {
+    VymFireBaseHelper::spendVirtualCurrency(price, "word_connect_hint", *share);
+  }
+  GameData::Save(true);
+  SoundManager::Play("Pop");
 }
 
 void WordConnectPopup::ShowVideo(const char* placement, ActionWith<AdResult> then) {
@@ -348,9 +419,12 @@ void WordConnectPopup::ShuffleLetters() {
 
 // The first ones are free, the others take an ad when one is due.
 void WordConnectPopup::SkipLevel() {
-  if (!rules->IsRunning() || !WasExplained(skipLesson)) return;
+  if (!rules->IsRunning()) return;
+  bool isExplained = WasExplained(skipLesson);
   WordEvents::TapScreenButton("skip_level", Level());
   WordEvents::LogDisplayMiniGameGamePlay("tap", "skip", Level(), "skip_level");
+  if (!isExplained) return;
+  if (IsAllAccessPassSubscription) return SkipNow();
   if (SkipLevelCounterWC > 0) {
     SkipLevelCounterWC -= 1;
     return SkipNow();
@@ -384,7 +458,11 @@ void WordConnectPopup::OnClickHowToPlay() {
   const char* source = IsFTUEHowToPlayDone ? "gameplay_screen" : "auto";
   IsFTUEHowToPlayDone = true;
   WordEvents::HowToPlayScreen(source, "shown", Level());
-  popup->SetInfo(TextLocalization::Get("how_to_play"), TextLocalization::Get("how_to_play_words"),
+  bool isEnglish = G::currentLanguage == "English";
+  auto text = [](const char* key) { return TextLocalization::Get(key, false, false); };
+  std::string lesson =
+      text("how_to_play_words") + (isEnglish ? "" : fmt::format("\n{}", text("words_are_english")));
+  popup->SetInfo(TextLocalization::Get("how_to_play"), Shaping::ForDisplay(lesson),
                  {this, [this, source] { WordEvents::HowToPlayScreen(source, "tap", Level(), "lets_go"); }},
                  TextLocalization::Get("lets_play"));
   popup->Show();
@@ -394,6 +472,7 @@ void WordConnectPopup::OnClickHowToPlay() {
 
 void WordConnectPopup::OnLevelComplete(const LevelEnd& end) {
   G::LastCompletedWordConnectLevel = rules->LastCompletedLevelNumber;
+  GamePoints = rules->GamePoints;
   completePanel->Win(end);
   ending = After(1, {this, [this] {
                        backStack.clear();
@@ -418,12 +497,22 @@ void WordConnectPopup::PlayNextLevelSilently() {
 }
 
 void WordConnectPopup::ShowCategories() {
-  WordEvents::LogCategoryEvents(false, "shown", Level(), "", "");
-  Go(Screen::Packs);
+  if (!G::isNetConnected("wordconnect")) return;
+  EventContext::INT_ButtonName = "all_categories_wordconnect";
+  EventContext::CacheJustPlayedMiniGameDisplayLevelForAds(Level(), "word_connect");
+  WordEvents::LevelInterimScreen("all_categories", Level(), "tap", HowItWent());
+  VymAdHelper::CheckForInterstitial("", AdPlacements::INT_PLAY, {this, [this] {
+                                                                   if (screen != Screen::Complete)
+                                                                     return;  // tapped twice
+                                                                   WordEvents::LogCategoryEvents(
+                                                                       false, "shown", Level(), "", "");
+                                                                   Go(Screen::Packs);
+                                                                 }});
 }
 
 void WordConnectPopup::Play(int level) {
-  backStack.clear();
+  std::erase(backStack, Screen::Complete);  // of a level before
+  backStack.push_back(screen);
   StartLevel(level, "word_connect_categories");
 }
 

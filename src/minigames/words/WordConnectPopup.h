@@ -33,6 +33,7 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   static void Describe(engine::Description<WordConnectPopup, MiniGamePopup>& it);
   static inline const Synced<int> SkipLevelCounterWC{"SkipLevelCounterWC"};
   static inline const OnDevice<bool> IsFTUEHowToPlayDone{"FTUE_HowToPlay"};
+  static inline const Synced<int> GamePoints{"word_connect_points"};
 
   void Show() override;
   // The back key and the bar's button: the level before, the list before, and at last the way out.
@@ -41,6 +42,8 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
 
   // In a level
   void ShowHint();
+  void OnCoinHints();
+  void OnPlaceTapped();
   void ShuffleLetters();
   void SkipLevel();
   void OnClickHowToPlay();
@@ -53,7 +56,7 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   enum class Screen { None, Packs, Levels, Game, Complete };
   Screen CurrentScreen() const { return screen; }
   void Go(Screen next);
-  void Play(int level);  // from the lists
+  void Play(int level);  // from the lists, which it leads back to
   void FlyCoins(engine::Node* from, engine::Action then = {});
   const WordConnect::GameController& Rules() const { return *rules; }
   WordEvents::More HowItWent() const;
@@ -93,6 +96,8 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   bool WasExplained(const Lesson& lesson, engine::Action then = {});
   void ShowVideo(const char* placement, engine::ActionWith<AdResult> then);
   void OnHintVideo(AdResult result);
+  void OnCoinHint(int which);
+  void PayFor(int hint);
   void OnSkipVideo(AdResult result);
   void SkipNow();
 
@@ -103,7 +108,7 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   engine::TaskHandle ending;
 
   engine::Ref<WordConnect::UIController> lists;
-  engine::Ref<engine::Node> gamePanel;
+  engine::Ref<engine::Node> gamePanel, choosing;
   engine::Ref<ChapterCompleteScreen> completePanel;
   engine::Ref<engine::Image> place, placeBefore;
   engine::Ref<engine::Label> screenTitle, screenSubtitle;

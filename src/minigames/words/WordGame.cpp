@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/app/Contains.h"
+#include "engine/app/Random.h"
 
 using namespace engine;
 
@@ -40,6 +41,11 @@ int GameController::PointsFor(const LevelData& level) {
 // --- Words
 
 bool GameController::IsFound(const WordData& word) const { return Contains(play.foundWords, word.word); }
+
+WordData::Cell GameController::CellOf(const WordData& word, int letter) const {
+  if (level->type == LevelData::Grid) return word.CellOf(letter);
+  return {int(&word - level->words.data()), letter};
+}
 
 bool GameController::IsShown(const WordData& word, int letter) const {
   if (IsFound(word)) return true;
@@ -108,10 +114,8 @@ bool GameController::HasCoin(const WordData& word, int letter) const {
 
 void GameController::AwardCoins(const WordData& word, int from, int to) {
   std::vector<WordData::Cell> cells;
-  int row = int(&word - level->words.data());
   for (int letter = from; letter < to; ++letter) {
-    if (!HasCoin(word, letter) || IsShown(word, letter)) continue;
-    cells.push_back(level->type == LevelData::Grid ? word.CellOf(letter) : WordData::Cell{row, letter});
+    if (HasCoin(word, letter) && !IsShown(word, letter)) cells.push_back(CellOf(word, letter));
   }
   if (!cells.empty()) host.OnCoinedWordFound(cells);
 }
@@ -131,6 +135,15 @@ bool GameController::CanHint() const {
          std::ranges::any_of(level->words, [this](const WordData& word) { return GetHintIndex(word) >= 0; });
 }
 
+void GameController::Reveal(const WordData& word, int letter) {
+  AwardCoins(word, letter, letter + 1);
+  play.hintIndicesUsed[word.word][size_t(letter)] = true;
+  Place(word, letter);
+  play.hintsUsed += 1;
+  if (board) board->ShowLetterForHint(word, letter);
+  ShowCompleted();
+}
+
 bool GameController::ShowHint() {
   if (!CanHint()) return false;
   const WordData* best = nullptr;
@@ -138,13 +151,40 @@ bool GameController::ShowHint() {
     int index = GetHintIndex(word);
     if (index >= 0 && (!best || index < GetHintIndex(*best))) best = &word;
   }
-  int letter = GetHintIndex(*best);
-  AwardCoins(*best, letter, letter + 1);
-  play.hintIndicesUsed[best->word][size_t(letter)] = true;
-  Place(*best, letter);
-  play.hintsUsed += 1;
-  if (board) board->ShowLetterForHint(*best, letter);
-  ShowCompleted();
+  Reveal(*best, GetHintIndex(*best));
+  CheckComplete();
+  return true;
+}
+
+bool GameController::RevealAt(WordData::Cell cell) {
+  for (const WordData& word : level->words) {
+    for (int letter = 0; letter < word.Length(); ++letter) {
+      if (CellOf(word, letter) != cell || IsShown(word, letter)) continue;
+      Reveal(word, letter);
+      return true;
+    }
+  }
+  return false;
+}
+
+bool GameController::ShowTargetHint(WordData::Cell cell) {
+  if (!isLevelRunning || !RevealAt(cell)) return false;
+  CheckComplete();
+  return true;
+}
+
+bool GameController::ShowMultiHint(int letters) {
+  if (!CanHint()) return false;
+  std::set<WordData::Cell> hidden;
+  for (const WordData& word : level->words) {
+    for (int letter = 0; letter < word.Length(); ++letter) {
+      if (!IsShown(word, letter)) hidden.insert(CellOf(word, letter));
+    }
+  }
+  std::vector<WordData::Cell> drawn(hidden.begin(), hidden.end());
+  Random::Shuffle(drawn);
+  drawn.resize(std::min(drawn.size(), size_t(letters)));
+  for (WordData::Cell cell : drawn) RevealAt(cell);
   CheckComplete();
   return true;
 }

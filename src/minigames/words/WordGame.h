@@ -64,13 +64,18 @@ class GameController {
   const LevelSaveData& Play() const { return play; }
 
   Spelled OnWordSelected(const std::string& word);
-  // The next letter of the word that lacks the fewest. False when there is none left.
+  // Hints: the next letter of the word that shows the fewest, the letter of one cell, or several by chance.
+  // False when there was none to show.
   bool ShowHint();
+  bool ShowTargetHint(WordData::Cell cell);
+  bool ShowMultiHint(int letters);
   bool CanHint() const;
   void CountShuffle() { play.shuffleUsed += 1; }
   bool IsFound(const WordData& word) const;
   bool IsShown(const WordData& word, int letter) const;
   bool HasCoin(const WordData& word, int letter) const;
+  // Where it stands on the board; in a list the word's row and the letter.
+  WordData::Cell CellOf(const WordData& word, int letter) const;
 
   int LastCompletedLevelNumber;
   int GamePoints = 0;
@@ -85,6 +90,8 @@ class GameController {
 
  private:
   void FoundWord(const WordData& word);
+  void Reveal(const WordData& word, int letter);
+  bool RevealAt(WordData::Cell cell);
   void Place(const WordData& word, int letter);
   void ShowCompleted();
   void CheckComplete();

@@ -2,10 +2,12 @@
 
 #include <unordered_set>
 
+#include "engine/app/Contains.h"
 #include "engine/app/Log.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/files/Resources.h"
 #include "engine/text/Letters.h"
+#include "engine/text/Numbers.h"
 
 using namespace engine;
 
@@ -37,13 +39,55 @@ static void Tidy(LevelData& level) {
   std::erase_if(level.words, [](const WordData& word) { return word.word.empty(); });
 }
 
+// In levels numbers may be texts, and yes and no are written in many ways.
+static int AsNumber(const Json& value) {
+  if (value.is_string()) return int(Numbers::ParseDouble(value.get<std::string>()).value_or(0));
+  return value.is_number() ? int(value.get<double>()) : 0;
+}
+
+static bool AsFlag(const Json& value) {
+  if (value.is_boolean()) return value.get<bool>();
+  if (!value.is_string()) return !value.is_null() && (value.is_number() || !value.empty());
+  std::string text = Letters::Lower(value.get<std::string>());
+  return !text.empty() && text != "false";
+}
+
+static void Mend(Json& part) {
+  for (auto& [key, value] : part.items()) {
+    if (Contains(std::array{"type", "rowCount", "colCount", "rowIndex", "colIndex"}, key)) {
+      value = AsNumber(value);
+    } else if (Contains(std::array{"vertical", "awardCoins"}, key)) {
+      value = AsFlag(value);
+    } else if (key == "coinIndices") {
+      for (Json& index : value) index = AsNumber(index);
+    } else if (value.is_structured()) {
+      Mend(value);
+    }
+  }
+}
+
+// One that cannot be read takes no other with it.
+static std::vector<PackInfo> ReadPacks() {
+  std::vector<PackInfo> packs;
+  for (int number = 1;; ++number) {
+    std::string name = fmt::format("Words/Pack{}", number);
+    auto file = Resources::Find(name, {".json"});
+    if (!file) return packs;
+    try {
+      Json json = Json::parse(file->bytes);
+      Mend(json);
+      PackInfo pack;
+      FromJson(json, pack);
+      packs.push_back(std::move(pack));
+    } catch (const std::exception& e) {
+      Log::Error("{} cannot be read: {}", name, e.what());
+    }
+  }
+}
+
 const std::vector<PackInfo>& Catalogue::Packs() {
   static PerLaunch<std::vector<PackInfo>> packs;
-  for (int number = 1; packs->empty() || number > 1; ++number) {
-    auto pack = Resources::Data<PackInfo>(fmt::format("Words/Pack{}", number));
-    if (!pack) break;
-    packs->push_back(std::move(*pack));
-  }
+  if (packs->empty()) packs = ReadPacks();
   int game = 0;
   if (packs->empty() || packs->front().categoryInfos.front().levels.front().GameLevelNumber) return *packs;
   for (size_t p = 0; p < packs->size(); ++p) {

@@ -16,6 +16,8 @@ class MiniGamePopup : public Popup, public ToldInEvents {
   static void Describe(engine::Description<MiniGamePopup, Popup>& it);
 
   static inline engine::PerLaunch<engine::Event<MiniGamePopup*>> OnMinigameClosed;
+  // The all-access pass sets it: help in the games is free then, and says so nowhere.
+  static inline const Synced<bool> IsAllAccessPassSubscription{"IsAllAccessPassSubscription"};
 
   // onClose: once it is gone, whichever way.
   virtual void SetInfo(const RewardGame& game, engine::Action onClose);
