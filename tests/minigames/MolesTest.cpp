@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Game.h"
+#include "engine/Finger.h"
 #include "engine/app/App.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Contains.h"
@@ -29,7 +30,7 @@ struct MolesTest : testing::Test {
     Node* field = Scenes::FindNode("field");
     for (double waited = 0; hits > 0 && waited < 60; waited += 0.1, game.Run(0.1)) {
       for (WAMMole* mole : Scenes::FindAll<WAMMole>()) {
-        if (!mole->IsUp() || hits == 0) continue;
+        if (!mole->IsUp() || mole->BonusMultiplier() < 0 || hits == 0) continue;
         moles->Strike(field->World().Inverse() * mole->node->WorldRect().Center());
         --hits;
       }
@@ -58,6 +59,29 @@ TEST_F(MolesTest, EachHitBringsCoinsUntilTheWaitIsPaid) {
   EXPECT_EQ(moles->Score(), 9);
 }
 
+// Whoever holds up a sign takes a hit away, and no coins; a hammer that is dragged hits, too.
+TEST_F(MolesTest, AFriendIsNotToBeHit) {
+  Play(4);
+  int score = moles->Score();
+  EXPECT_TRUE(Contains(Game::Texts(), std::string("Level 2")));
+  EXPECT_TRUE(Contains(Game::Texts(), std::string("EXTRA TIME!\n+5")));
+  WAMMole* aFriend = nullptr;
+  for (double waited = 0; !aFriend && waited < 60; waited += 0.1, game.Run(0.1)) {
+    for (WAMMole* mole : Scenes::FindAll<WAMMole>()) {
+      if (mole->IsUp() && mole->BonusMultiplier() < 0) aFriend = mole;
+    }
+  }
+  ASSERT_TRUE(aFriend);
+  Vec2 at = Finger::On(aFriend->node);
+  Finger::Press({540, 1500});  // in the sky
+  Finger::MoveTo({540, 1400});
+  Finger::MoveTo(at);
+  Finger::Release();
+  EXPECT_FALSE(aFriend->IsUp());
+  EXPECT_EQ(moles->TapScore(), 3);
+  EXPECT_EQ(moles->Score(), score);
+}
+
 TEST_F(MolesTest, PausedItLeavesNoFrozenHomeBehind) {
   App::SetInBackground(true);
   App::SetInBackground(false);
@@ -70,6 +94,7 @@ TEST_F(MolesTest, PausedItLeavesNoFrozenHomeBehind) {
 }
 
 TEST_F(MolesTest, WhoComesOutDependsOnTheStory) {
-  const std::map<int, std::string> skins{{7, "Mole"}, {4, "Crocodile"}, {5, "Angel"}, {1, "Angel"}};
+  const std::map<int, std::string> skins{
+      {7, "Mole"}, {162, "Mole"}, {4, "Crocodile"}, {5, "Angel"}, {1, "Angel"}};
   for (const auto& [story, skin] : skins) EXPECT_EQ(WAMGameController::SkinOf(story), skin);
 }

@@ -13,14 +13,16 @@
 #include "engine/text/Label.h"
 #include "engine/text/Letters.h"
 #include "engine/tree/Scenes.h"
+#include "engine/widgets/Input.h"
+#include "engine/widgets/Slider.h"
 #include "engine/widgets/TouchEvents.h"
 #include "minigames/moles/WAMMole.h"
-#include "remote/downloads/DownloadManager.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "ui/MathUtil.h"
 #include "ui/SoundManager.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/texts/LocalizeConstants.h"
 
 using namespace engine;
 
@@ -28,14 +30,14 @@ namespace vym {
 
 void WAMGameController::Describe(Description<WAMGameController, Component>& it) {
   it.Fields(FIELD(levels), FIELD(field), FIELD(hammer), FIELD(streakPanel), FIELD(pauseCanvas),
-            FIELD(victoryCanvas), FIELD(coinsText), FIELD(timeText), FIELD(streakText), FIELD(scoreText),
-            FIELD(bestText))
+            FIELD(victoryCanvas), FIELD(coinsText), FIELD(timeText), FIELD(levelText), FIELD(levelProgress),
+            FIELD(streakText), FIELD(scoreText), FIELD(bestText))
       .Operations(OPERATION(Pause), OPERATION(Unpause), OPERATION(Restart));
 }
 REGISTER(WAMGameController);
 
 const char* WAMGameController::SkinOf(int story) {
-  static constexpr std::array moleStories{7, 10, 14, 16, 3, 6, 11, 19};
+  static constexpr std::array moleStories{7, 10, 14, 16, 3, 6, 11, 19, 162};
   static constexpr std::array crocodileStories{4, 8, 15, 17};
   return Contains(moleStories, story) ? "Mole" : Contains(crocodileStories, story) ? "Crocodile" : "Angel";
 }
@@ -55,9 +57,12 @@ void WAMGameController::Created() {
   ground->MoveToFirst();
   for (WAMMole* mole : ground->AllBelow<WAMMole>()) moles.push_back(mole);
   guest = ground->FindBelow("guest");
+  guest->FindBelow("Sign")->SetActive(false);
   for (int tone = 1; Sound hit = Sound::FromPath(fmt::format("Sounds/Hit{}", tone)); ++tone)
     hits.push_back(hit);
   field->Need<TouchEvents>()->pressed.Add({this, &WAMGameController::Strike});
+  field->Need<TouchEvents>()->dragged.Add({this, &WAMGameController::Drag});
+  waitingSince = Clock::Real();
   Begin();
 }
 
@@ -72,13 +77,22 @@ void WAMGameController::Begin() {
   victoryCanvas->SetActive(false);
   streakPanel->SetActive(false);
   hammer->SetActive(false);
-  ShowCoins(0);
   ApplyLevel();
+  ShowCoins(0);
 }
 
 void WAMGameController::ApplyLevel() {
   timeLeft += levels.at(currentLevel).timeBonus;
+  levelText->SetText(LocalizeConstants::Filled("level_number", int(currentLevel) + 1));
   ShowClock();
+}
+
+void WAMGameController::LevelUpEffect() {
+  Node* notice = Template::Find("Minigames/Moles/ExtraTime").Instantiate(node);
+  int seconds = int(levels[currentLevel].timeBonus);
+  notice->GetBelow<Label>()->SetText(LocalizeConstants::Filled("extra_time", seconds));
+  Destroy(notice, 1.6f);
+  SoundManager::Play("Reward");
 }
 
 void WAMGameController::EachFrame() {
@@ -107,15 +121,18 @@ void WAMGameController::ShowTargets() {
   Random::Shuffle(free);
   const Level& level = levels[currentLevel];
   free.resize(std::min(free.size(), size_t(level.maximumTargets)));
+  // From the second level on one in a wave may be a friend.
+  int aFriend = currentLevel > 0 ? Random::Range(0, 2 * int(free.size()) + 1) : -1;
   for (size_t i = 0; i < free.size(); ++i) {
-    Start(ComeUp(free[i], float(i) * Random::Range(0.08f, 0.2f), level.hideDelay));
+    float after = float(i) * Random::Range(0.08f, 0.2f);
+    Start(ComeUp(free[i], after, level.hideDelay, int(i) == aFriend));
   }
 }
 
 // Not all in the same moment.
-Task WAMGameController::ComeUp(Ref<WAMMole> mole, float after, float stays) {
+Task WAMGameController::ComeUp(Ref<WAMMole> mole, float after, float stays, bool isFriend) {
   co_await Seconds(after);
-  mole->ShowMole(stays);
+  mole->ShowMole(stays, isFriend);
 }
 
 void WAMGameController::HideAll() {
@@ -130,14 +147,26 @@ void WAMGameController::Strike(Vec2 at) {
   hammer->SetActive(true);
   hammer->SetLocalPosition(at);
   hammer->GetBelow<Animation>()->Play("HammerDown");
-  // Who stands in front is hit first.
+  if (!Hit(at)) Miss(at);
+}
+
+void WAMGameController::Drag(Vec2) {
+  if (isOver || isPaused) return;
+  Vec2 at = Input::PointerIn(field);
+  hammer->SetLocalPosition(at);
+  if (Hit(at)) hammer->GetBelow<Animation>()->Play("HammerDown");
+}
+
+// Who stands in front is hit first.
+bool WAMGameController::Hit(Vec2 at) {
   Vec2 place = field->World() * at;
   for (size_t i = moles.size(); i-- > 0;) {
     WAMMole& mole = *moles[i];
     if (!mole.node->WorldRect().Contains(place) || !mole.Hit()) continue;
-    return HitBonus(mole);
+    HitBonus(mole);
+    return true;
   }
-  Miss(at);
+  return false;
 }
 
 void WAMGameController::Miss(Vec2 at) {
@@ -152,21 +181,27 @@ void WAMGameController::Miss(Vec2 at) {
 static constexpr int coinsForHit = 3;
 
 void WAMGameController::HitBonus(const WAMMole& mole) {
-  ++streak;
-  ++tapScore;
-  score = std::min(int(DynamicConstants::minigameMaxCoins), score + coinsForHit);
+  int counts = mole.BonusMultiplier();
+  streak = counts > 0 ? streak + 1 : 0;
+  tapScore = std::max(0, tapScore + counts);
+  if (counts > 0) score = std::min(int(DynamicConstants::minigameMaxCoins), score + coinsForHit);
   Celebrate(mole);
   UpdateScore();
 }
 
 void WAMGameController::Celebrate(const WAMMole& mole) {
-  if (!hits.empty()) sounds->PlayOneShot(hits[std::min(size_t(streak), hits.size()) - 1]);
+  bool isFriend = streak == 0;
+  if (isFriend) {
+    sounds->PlayOneShot(Sound::FromPath("Sounds/HitGround"));
+  } else if (!hits.empty()) {
+    sounds->PlayOneShot(hits[std::min(size_t(streak), hits.size()) - 1]);
+  }
   // The longer the row, the harder it shakes and the more flies about.
   float power = std::min(1.f, float(streak) / 8);
   Tween::KillAll(field, true);
   Tween::Shake(field, Vec2{1, 1} * (8 + 16 * power), 0.18f + 0.1f * power);
   Node* bonus = Template::Find("Minigames/Moles/Bonus").Instantiate(field);
-  bonus->GetBelow<Label>()->SetText(fmt::format("+{}", coinsForHit));
+  bonus->GetBelow<Label>()->SetText(isFriend ? "-1" : fmt::format("+{}", coinsForHit));
   bonus->SetWorldPosition(mole.node->World() * Vec2{0, 390});
   bonus->SetRotation(float(Random::Range(-10, 10)));
   Tween::MoveLocal(bonus, bonus->LocalPosition() + Vec2{0, 170}, 0.7f).Eased(Ease::OutCubic);
@@ -189,6 +224,8 @@ void WAMGameController::ShowStreak() {
 
 void WAMGameController::ShowCoins(int coins) {
   coinsText->SetText(fmt::format("{} / {}", coins, DynamicConstants::minigameMaxCoins));
+  int from = currentLevel > 0 ? levels[currentLevel - 1].scoreToNextLevel : 0;
+  levelProgress->SetSilently(float(coins - from) / float(levels[currentLevel].scoreToNextLevel - from));
 }
 
 void WAMGameController::UpdateScore() {
@@ -199,6 +236,8 @@ void WAMGameController::UpdateScore() {
   if (currentLevel + 1 == levels.size()) return Win();
   ++currentLevel;
   ApplyLevel();
+  ShowCoins(score);
+  LevelUpEffect();
 }
 
 // --- Its end
@@ -219,7 +258,7 @@ Task WAMGameController::ShowGuest(Ref<Node> canvas) {
 // Those who are seen beside the panel come to say goodbye.
 void WAMGameController::Gather() {
   constexpr float forGood = 1e6f;
-  for (size_t i = 0; i < 3; ++i) Start(ComeUp(moles.at(i), 0.15f * float(i), forGood));
+  for (size_t i = 0; i < 3; ++i) Start(ComeUp(moles.at(i), 0.15f * float(i), forGood, false));
 }
 
 void WAMGameController::Win() {
@@ -243,7 +282,7 @@ void WAMGameController::SetBestScore() {
   After(0.5, {this, &WAMGameController::Gather});
   KeepHighScore(tapScore);
   DynamicConstants::storyDownloadCoinsAwarded = score;
-  DownloadEvents::PetAMoleFirebaseEvents(score, tapScore, DownloadManager::Instance().Seconds(),
+  DownloadEvents::PetAMoleFirebaseEvents(score, tapScore, Clock::Real() - waitingSince,
                                          Letters::Lower(SkinOf(GameConstants::currentStoryNumber)));
   Tween::Count(this, score, DynamicConstants::minigameMaxCoins, 1, {this, &WAMGameController::ShowCoins});
 }

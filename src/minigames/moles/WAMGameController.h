@@ -10,6 +10,7 @@
 namespace engine {
 class AudioSource;
 class Label;
+class Slider;
 }  // namespace engine
 
 namespace vym {
@@ -36,6 +37,8 @@ class WAMGameController : public engine::Component {
 
   // On the screen's units; moles count, the rest is a miss.
   void Strike(engine::Vec2 at);
+  // The hammer follows the finger, and hits whoever is in its way.
+  void Drag(engine::Vec2 way);
   void HitBonus(const WAMMole& mole);
   void Pause();
   void Unpause();
@@ -55,8 +58,10 @@ class WAMGameController : public engine::Component {
  private:
   void Begin();
   void ApplyLevel();
+  void LevelUpEffect();
+  bool Hit(engine::Vec2 at);
   void ShowTargets();
-  engine::Task ComeUp(engine::Ref<WAMMole> mole, float after, float stays);
+  engine::Task ComeUp(engine::Ref<WAMMole> mole, float after, float stays, bool isFriend);
   void UpdateScore();
   void ShowClock();
   void ShowStreak();
@@ -70,7 +75,8 @@ class WAMGameController : public engine::Component {
 
   std::vector<Level> levels;
   engine::Ref<engine::Node> field, hammer, guest, streakPanel, pauseCanvas, victoryCanvas;
-  engine::Ref<engine::Label> coinsText, timeText, streakText, scoreText, bestText;
+  engine::Ref<engine::Label> coinsText, timeText, levelText, streakText, scoreText, bestText;
+  engine::Ref<engine::Slider> levelProgress;
   engine::Ref<engine::AudioSource> sounds;
   std::vector<engine::Ref<WAMMole>> moles;
   std::vector<engine::Sound> hits;  // each a tone higher than the one before
@@ -79,6 +85,7 @@ class WAMGameController : public engine::Component {
   size_t currentLevel = 0;
   int score = 0, tapScore = 0, streak = 0;
   float startDelay = 0, showDelayCount = 0, timeLeft = 0;
+  double waitingSince = 0;
 };
 
 }  // namespace vym

@@ -21,8 +21,14 @@ bool WAMMole::IsFree() const {
   return !isUp && std::ranges::none_of(parts, [](const Animation* part) { return !part->Playing().empty(); });
 }
 
-void WAMMole::ShowMole(float showDuration) {
+void WAMMole::Created() {
+  sign = node->FindBelow("Sign");
+  sign->SetActive(false);
+}
+
+void WAMMole::ShowMole(float showDuration, bool isFriend) {
   isUp = true;
+  sign->SetActive(isFriend);
   Play("MoleShow");
   looking = Start(LookAround(showDuration));
 }
