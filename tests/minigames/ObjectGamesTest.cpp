@@ -11,6 +11,7 @@
 #include "minigames/objects/LosePopup.h"
 #include "minigames/objects/ObjectGamePopup.h"
 #include "rewards/RewardGameTest.h"
+#include "ui/MathUtil.h"
 
 using namespace engine;
 using namespace vym;
@@ -351,14 +352,14 @@ TEST_F(ObjectGamesTest, AResultIsInTheCountersOnceItIsCollected) {
   };
   for (Type type : {hidden, odd, differences}) {
     SCOPED_TRACE(RewardGame::Of(type)->Name());
-    std::string before = std::to_string(int(StoreConstants::totalCoins));
+    std::string before = MathUtil::FormatNumber(StoreConstants::totalCoins);
     Open(type);
     Win();
     game.Run(3);
     EXPECT_EQ(counters(), std::set{before});
     game.Tap("Collect");
     game.Run(3);
-    EXPECT_EQ(counters(), std::set{std::to_string(int(StoreConstants::totalCoins))});
+    EXPECT_EQ(counters(), std::set{MathUtil::FormatNumber(StoreConstants::totalCoins)});
     for (int i = 0; i < 3; ++i) game.Back(), Quit();
   }
 }
