@@ -15,6 +15,7 @@
 #include "browse/home/rows/MyLibraryGenre.h"
 #include "browse/home/rows/ShareGenre.h"
 #include "browse/opening/StoryPlayHandler.h"
+#include "engine/TestApp.h"
 #include "engine/app/Log.h"
 #include "engine/files/Resources.h"
 #include "engine/tree/Scenes.h"
@@ -85,6 +86,18 @@ TEST_F(HomeTest, AnnouncedStoriesComeLastAndTellAboutThemselves) {
   EXPECT_EQ(Place::Current(), before);
   game.Tap("comingSoonButton");
   EXPECT_TRUE(G::isComingSoonRegistered("MOM"));
+}
+
+// They are made while the game runs for the first time.
+TEST(SeriesTest, IsAnnouncedUntilItsFilmsAreThere) {
+  TestApp app({{"Scenes/First.xml", "<Scene/>"},
+               {"Scenes/MicrodramaEpisode.xml", "<Scene/>"},
+               {"ScriptableObjects/StoryConfig/PersistantStoryConfig/PersistantStoryConfig_999.json",
+                R"({"persistantStoryConfig": {"name": "S", "acronym": "S", "ID": 999, "storyType": "MICRODRAMA",
+                    "chapters": [2]}})"}});
+  EXPECT_FALSE(StoryShelf::IsReadable(999));
+  app.Put("Films/Story999", "");
+  EXPECT_TRUE(StoryShelf::IsReadable(999));
 }
 
 TEST_F(HomeTest, BackLeavesOnePanelAfterTheOther) {
