@@ -202,6 +202,12 @@ TEST(Widgets, LongListsReuseTheirRows) {
   EXPECT_EQ(list->RowOf(0), nullptr);
   list->GoTo(500);
   EXPECT_NEAR(list->RowOf(500)->WorldRect().Max().y, list->node->WorldRect().Max().y, 0.1f);
+  // A row that left comes back, also when nothing took its place.
+  list->SetOffset(list->Offset() + Vec2{0, 50});
+  app.Frames();
+  list->GoTo(501);
+  list->GoTo(500);
+  EXPECT_TRUE(list->RowOf(500)->IsActive());
   list->Show(2, {list, [&](Node* row, int index) { numbers[row] = index; }});
   app.Run(1);
   EXPECT_FLOAT_EQ(list->Offset().y, 0);

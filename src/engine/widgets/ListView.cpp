@@ -104,7 +104,9 @@ void ListView::Update() {
     fill(spare->node, index);
   }
   for (Shown& shown : rows) {
-    if (shown.node && !isSeen(shown.index)) shown.node->SetActive(false);
+    if (!shown.node || isSeen(shown.index)) continue;
+    shown.node->SetActive(false);
+    shown.index = -1;
   }
 }
 
