@@ -3,6 +3,7 @@
 #include "Game.h"
 #include "chapter/end/FeedbackUIScript.h"
 #include "chapter/end/FollowInstagramPopup.h"
+#include "chapter/play/StoryScript.h"
 #include "economy/panels/PackPanels.h"
 #include "engine/app/Screen.h"
 #include "engine/app/Settings.h"
@@ -113,4 +114,15 @@ TEST_F(PeripheryTest, WhoBuysCoinsInAStoryComesBackToThePauseScreen) {
   game.Run(1);
   EXPECT_FALSE(Scenes::IsLoaded("Store"));
   EXPECT_EQ(Game::OpenPopups().back(), "PauseUIScript");
+}
+
+TEST_F(PeripheryTest, AStorysOwnButtonsLeadOutOfIt) {
+  for (auto [leave, to] : {std::pair{&StoryScript::Home, "_StoriesSelection"},
+                           {&StoryScript::CallLevelEnd, "ChapterEndScreen"}}) {
+    Scenes::Load("Story155");
+    game.Run(3);
+    (Scenes::Find<StoryScript>()->*leave)();
+    game.Run(1);
+    EXPECT_EQ(Scenes::ActiveName(), to);
+  }
 }

@@ -143,6 +143,9 @@ TEST_F(StoryTest, WhoListensHearsWhatAWriterDoes) {
   Tap();
   EXPECT_EQ(heard, "spire") << "start, pause, input, resume, end";
   EXPECT_GE(glyphs, 2);
+  Box()->SetTextColor({1, 0, 0, 1});
+  Box()->SetTextAlpha(0.5f);
+  EXPECT_EQ(Box()->node->GetBelow<Label>()->GetColor(), (Color{1, 0, 0, 0.5f}));
 }
 
 TEST_F(StoryTest, ALineCanGoOnBehindTheLastOne) {
