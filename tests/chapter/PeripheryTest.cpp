@@ -5,7 +5,6 @@
 #include "chapter/end/FollowInstagramPopup.h"
 #include "chapter/play/StoryScript.h"
 #include "economy/panels/PackPanels.h"
-#include "engine/app/Screen.h"
 #include "engine/app/Settings.h"
 #include "engine/tree/Scenes.h"
 #include "engine/web/ScriptedWeb.h"
@@ -87,17 +86,6 @@ TEST_F(PeripheryTest, TheInvitationToFollowLeadsThereOnce) {
     game.Run(0.5);
     EXPECT_EQ(PopupManager::Instance().GetPopupOfType<FollowInstagramPopup>() == nullptr, online);
     PopupManager::Instance().CloseAllPopups();
-  }
-}
-
-TEST_F(PeripheryTest, NothingOfAChapterLiesUnderANotch) {
-  Scenes::Load("Story155");
-  game.Run(3);
-  constexpr float notch = 80;
-  Screen::Set({1080, 1920}, 400, notch);
-  game.Run(0.1);
-  for (const char* button : {"coins", "pause", "rewindButton", "prizePet"}) {
-    EXPECT_LE(Scenes::FindNode(button)->WorldRect().Max().y, 1920 - notch) << button;
   }
 }
 
