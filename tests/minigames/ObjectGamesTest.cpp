@@ -370,7 +370,7 @@ TEST_F(ObjectGamesTest, WhatDidNotHelpIsNotPaidFor) {
   Open(differences);
   game.Tap("skip");
   game.Run(0.5);
-  game.Tap("Let's play");
+  game.Tap("Let’s play");
   game.Run(0.5);
   game.SetNetwork(false);
   game.Tap("skip");

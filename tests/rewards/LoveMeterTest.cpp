@@ -67,7 +67,7 @@ TEST_F(LoveMeterTest, HasHalfAMinute) {
   EXPECT_EQ(Heart().GetTapAHeartState(), State::End);
   EXPECT_EQ(StoreConstants::totalCoins - before, 5);
   game.Run(2);
-  EXPECT_TRUE(Contains(Game::Texts(), "Time's up!"));
+  EXPECT_TRUE(Contains(Game::Texts(), "Time’s up!"));
 }
 
 // Who leaves a game that has ended finds the next place; who quits finds the same.
