@@ -143,7 +143,9 @@ def mirror():
     )
     frame = stroke(GLASS, '#a8641c', 34) + stroke(GLASS, '#d9922c', 28) + stroke(GLASS, GOLD, 18)
     frame += stroke(GLASS, '#fff0b0', 4, 'opacity=".8"')
-    gleam = shape('M-160 -40 L160 -330 V-250 L-160 40 Z M-160 90 L160 -200 V-172 L-160 118 Z', WHITE, more='opacity=".2"')
+    gleam = shape(
+        'M-160 -40 L160 -330 V-250 L-160 40 Z M-160 90 L160 -200 V-172 L-160 118 Z', WHITE, more='opacity=".2"'
+    )
     return clipped(GLASS, gleam) + frame + leaves + group(crest, at=(0, 26)) + shells
 
 
