@@ -19,7 +19,7 @@ struct NewReaderTest : RoadTest {
   void Note(const std::string& what) {
     int seconds = int(Clock::Game() - chapterBegan);
     fmt::print("{}  {}:{:02}  {:24}  after: {}\n", GameConstants::combinedChapterNumber(), seconds / 60,
-               seconds % 60, what, Line());
+               seconds % 60, what, lastLine);
     interruptions.push_back(fmt::format("{} {}", GameConstants::combinedChapterNumber(), what));
   }
 
@@ -45,6 +45,7 @@ struct NewReaderTest : RoadTest {
       game.Run(4);
       if (Game::OpenPopups().empty()) ReadOn(false);
     } else {
+      if (!Line().empty()) lastLine = Line();
       game.Run(SecondsToRead(Line()));
       if (Game::OpenPopups().empty() && !VymAdHelper::IsShowing()) ReadOn(false);
     }
@@ -59,6 +60,7 @@ struct NewReaderTest : RoadTest {
   }
 
   double chapterBegan = 0;
+  std::string lastLine;
   std::vector<std::string> interruptions;
 };
 
