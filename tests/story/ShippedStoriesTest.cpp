@@ -67,6 +67,14 @@ TEST_F(ShippedStoriesTest, NothingIsNamedThatIsNotDrawn) {
         expectPerson(found.node(), "other", "otherPose", "otherExpression");
       }
     }
+    pugi::xml_document scene;
+    auto text = Resources::Find(fmt::format("Scenes/Story{}", story), {".xml"});
+    ASSERT_TRUE(text && scene.load_string(text->bytes.c_str())) << story;
+    for (auto call : scene.select_nodes("//Use[@template='Story/Call']")) {
+      const CastList::Member* caller = cast.Find(call.node().attribute("who").value());
+      ASSERT_TRUE(caller) << story;
+      ExpectPicture(fmt::format("Figures/{}/Body/phone", caller->person), "who calls holds a telephone");
+    }
     for (const CastList::Member& member : cast.people) {
       ExpectPicture(fmt::format("Figures/{}/Hair/{}", member.person, member.hair), member.name);
     }
