@@ -44,6 +44,15 @@ void VymFireBaseHelper::LogFireBaseEvent(const std::string& event, const EventPa
   RunWhenFirebaseReady([=] { Append(event, {parameter}, send); });
 }
 
+void VymFireBaseHelper::LogEventWithAllParams(const std::string& event,
+                                              const std::vector<EventParms>& parameters) {
+  services::AnalyticsEvent told{.name = event};
+  for (const EventParms& parameter : parameters) {
+    if (parameter.given) told.parameters.push_back(parameter.firebaseParameter);
+  }
+  services::Analytics::LogEvent(told);
+}
+
 void VymFireBaseHelper::Append(const std::string& event, const std::vector<EventParms>& parameters,
                                bool send) {
   if (pending->name != event) Send();

@@ -56,6 +56,11 @@ class VymFireBaseHelper : public engine::Component {
   // One parameter at a time: the event goes out with the last one, or when another event begins.
   static void LogFireBaseEvent(const std::string& event, const EventParms& parameter, bool send);
 
+  // At once, whatever is half said.
+  static void LogEventWithAllParams(const std::string& event, const std::vector<EventParms>& parameters);
+  // The service's own event for a sign-in.
+  static void LogEvent() { LogFireBaseEvent("login"); }
+
   static void UserProperty(const std::string& name, const std::string& value);
   static void UserProperty(const std::string& name, int value) { UserProperty(name, std::to_string(value)); }
 

@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <string>
 
+#include "engine/app/Random.h"
+
 namespace vym {
 
 // Prices and counts as the player reads them.
@@ -16,6 +18,13 @@ class MathUtil {
   static std::string GetPreDiscountPrice(float discountPercent, float postDiscountPrice);
   // 9,999, 10K, 999K, 1M.
   static std::string FormatCompactNumber(int num);
+
+  // In another order; the list itself stays as it is.
+  template <class List>
+  static List ShuffleList(List list) {
+    engine::Random::Shuffle(list);
+    return list;
+  }
 };
 
 }  // namespace vym

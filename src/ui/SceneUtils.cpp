@@ -51,6 +51,8 @@ void SceneUtils::showChapterDetailsPopup(bool isHideChapter, bool showTheme) {
   }
 }
 
+bool SceneUtils::IsChapterDetailsPopupActive() { return OpenCard(); }
+
 void SceneUtils::hideChapterDetailsPopup() {
   if (ChapterDetailsUI* open = OpenCard()) open->ClosePopup();
 }

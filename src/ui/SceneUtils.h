@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/layout/Layout.h"
 #include "engine/tree/Action.h"
 
 namespace vym {
@@ -19,6 +20,9 @@ class SceneUtils {
   // isHideChapter: without its loading bar; showTheme: in the story's own colours.
   static void showChapterDetailsPopup(bool isHideChapter, bool showTheme);
   static void hideChapterDetailsPopup();
+  static bool IsChapterDetailsPopupActive();
+  // At once, with all below it.
+  static void ForceRebuildLayout(engine::Node* object) { engine::Layout::Update(object); }
 };
 
 }  // namespace vym

@@ -45,6 +45,8 @@ TEST(UnlockOffers, SomeMomentsOfferAllStoriesAndOthersTheOneBeingPlayed) {
     app.Run(1);
     EXPECT_EQ(*offered, offer);
   }
+  for (int moment = 9; moment <= 12; ++moment) UnlockOffers::UpdateCountShowUpsellAllAccessIAP("menu");
+  EXPECT_EQ(*offered, "UnlockStoryPopup 8_menu") << "none of these";
 }
 
 // A story that is downloaded brings it along; until it is here the usual one is shown.

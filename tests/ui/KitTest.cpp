@@ -26,6 +26,9 @@ Vec2 Size(const Node* it) { return it->Size(); }
 Vec2 Scale(const Node* it) { return it->Scale(); }
 Vec2 Stands(const Node* it) { return it->AnchoredPosition(); }
 Vec2 IsAbove(const Node* it) { return {it->AnchoredPosition().y > 1 ? 1.f : 0.f, 0}; }
+Vec2 HasPicture(const Node* it) { return {it->Get<Image>()->GetSprite() ? 1.f : 0.f, 0}; }
+Vec2 Length(const Node* it) { return {float(it->Get<Label>()->Text().size()), 0}; }
+Vec2 Children(const Node* it) { return {float(it->ChildCount()), 0}; }
 Vec2 Turn(const Node* it) { return {it->Rotation(), 0}; }
 Vec2 Seen(const Node* it) { return {it->IsActive() ? 1.f : 0.f, 0}; }
 Vec2 Alpha(const Node* it) { return {it->Get<CanvasGroup>()->Alpha(), 0}; }
@@ -75,6 +78,8 @@ TEST_F(KitTest, DoesWhatItIsThereFor) {
        Alpha,
        {0.5f, 0}},
 
+      {"<Node name='it'><TopPanelPadding/></Node>", Children, {0, 0}},
+
       // Sizes
       {"<GridGroup size='900 900' columns='3'><also><AutoFillGridLayout aspectRatio='1.5'/></also><Node "
        "name='it'/></GridGroup>",
@@ -116,6 +121,15 @@ TEST_F(KitTest, DoesWhatItIsThereFor) {
        "BestFitSize='60'/></also></Label>",
        FontSize,
        {44, 0}},
+
+      {"<VerticalGroup><also><ForceUILayout/><DelayedForeLayout/></also><Node name='it' size='40 "
+       "50'/></VerticalGroup>",
+       Size,
+       {40, 50}},
+      {"<Image name='it'><also><PlatformImageToggle toggleImage='UI/White'/></also></Image>",
+       HasPicture,
+       {1, 0}},
+      {"<Label name='it'><also><ShowCoins/></also></Label>", Length, {float(sizeof("Coins: 5000") - 1), 0}},
 
       // Places
       {"<Node name='camera' at='30 40'/><ApplyCameraOffcet name='it' cameraTransform='camera' "

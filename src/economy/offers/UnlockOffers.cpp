@@ -49,6 +49,17 @@ void UnlockOffers::UpdateCountShowStoryIAP(const std::string& source) {
   }
 }
 
+void UnlockOffers::DelayedUpdateCountShowStoryIAP(const std::string& source) {
+  GameManager::Instance()->After(0.1f, Action::Free(&UnlockOffers::UpdateCountShowStoryIAP, source));
+}
+
+void UnlockOffers::UpdateCountShowUpsellAllAccessIAP(const std::string& source) {
+  int count = CountMoment();
+  if (Contains(DynamicConstants::IngameAutoUpsellAllAccessShowCount(), count)) {
+    OnUpsellAllAccessIAP(fmt::format("{}_{}", count, source));
+  }
+}
+
 void UnlockOffers::OnUpsellAllAccessIAP(const std::string& source) {
   StoreScript::Local_Iap_Source = source;
   ShowUpsellAllAccessPopup({.storyID = Place::Topic().story, .source = source});

@@ -13,6 +13,9 @@ class UnlockOffers {
   // The current story could be offered now. Only some of these moments show an offer: to buy the story, or
   // access to all of them.
   static void UpdateCountShowStoryIAP(const std::string& source);
+  static void DelayedUpdateCountShowStoryIAP(const std::string& source);
+  // Only access to all of them.
+  static void UpdateCountShowUpsellAllAccessIAP(const std::string& source);
 
   static void OnUpsellAllAccessIAP(const std::string& source);
   static void OnStoryIAP(const std::string& source);
