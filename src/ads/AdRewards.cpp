@@ -24,80 +24,6 @@ using A = AdPlacements;
 using D = DynamicConstants;
 
 namespace {
-// Told by their name: who asked gives the reward.
-constexpr const char* toldByName[] = {A::DAILY_REWARD_DOUBLE,
-                                      A::DIS_RV_DIALOGUE_INSUFF,
-                                      A::DIS_RV_DIALOGUE_INSUFF_DIAMOND,
-                                      A::DIS_RV_DIALOGUE_SUFF,
-                                      A::DIS_RV_DIALOGUE_SUFF_DIAMOND,
-                                      A::DIS_RV_HAIR_INSUFF,
-                                      A::DIS_RV_HAIR_INSUFF_DIAMOND,
-                                      A::HAIR_PLUSIZE_INGAME_NO_COINS,
-                                      A::DIS_RV_HAIR_SUFF,
-                                      A::DIS_RV_HAIR_SUFF_DIAMOND,
-                                      A::HAIR_VIDEO_INGAME_NO_COINS,
-                                      A::DIS_RV_HD_INSUFF,
-                                      A::DIS_RV_HD_INSUFF_DIAMOND,
-                                      A::HD_PLUSIZE_INGAME_NO_COINS,
-                                      A::DIS_RV_HD_SUFF,
-                                      A::DIS_RV_HD_SUFF_DIAMOND,
-                                      A::HD_VIDEO_INGAME_NO_COINS,
-                                      A::HD_VIDEO_START_NO_COINS,
-                                      A::OUT_OF_COIN_UNLOCK_DIALOG_CHAT,
-                                      A::INT_HIDDENOBJECT_HINT,
-                                      A::INT_OMO_HINT,
-                                      A::INT_RV_STD_HINT,
-                                      A::RV_HINT,
-                                      A::INT_RV_STD_SKIP,
-                                      A::INT_HIDDENOBJECT_SKIP,
-                                      A::INT_OMO_SKIP,
-                                      A::INT_SKIP_LEVEL,
-                                      A::RW_HIDDENOBJECT_CLAIM_2X_LOSE,
-                                      A::OUT_OF_COIN_UNLOCK_DIALOG,
-                                      A::DIS_RV_PD_INSUFF,
-                                      A::DIS_RV_PD_INSUFF_DIAMOND,
-                                      A::PD_PLUSIZE_INGAME_NO_COINS,
-                                      A::DIS_RV_PD_SUFF,
-                                      A::DIS_RV_PD_SUFF_DIAMOND,
-                                      A::PD_VIDEO_INGAME_NO_COINS,
-                                      A::PD_VIDEO_START_NO_COINS,
-                                      A::FREE_GIFT_ENDSCREEN,
-                                      A::RW_HIDDENOBJECT_GET_LIFE,
-                                      A::RW_OMO_GET_LIFE,
-                                      A::RW_STD_GET_LIFE,
-                                      A::RW_HIDDENOBJECT_CLAIM_2X_WIN,
-                                      A::RW_POP_COINS_2X,
-                                      A::RW_OMO_CLAIM_2X_WIN,
-                                      A::RW_REDEEM_CODE_2X,
-                                      A::RW_SCRATCH_CARD_2X,
-                                      A::RW_SPIN_WHEEL_2X,
-                                      A::RW_STD_CLAIM_2X_LOSE,
-                                      A::RW_STD_CLAIM_2X_WIN,
-                                      A::RV_MULTIPLIER,
-                                      A::RW_POP_COINS_PLAYAGAIN,
-                                      A::RW_SCRATCH_CARD_PLAYAGAIN,
-                                      A::RW_SPIN_WHEEL_PLAYAGAIN,
-                                      A::RW_RELAY_REWRDS_1,
-                                      A::RW_RELAY_REWRDS_2,
-                                      A::RW_RELAY_REWRDS_3,
-                                      A::RW_POP_COINS_SKIP,
-                                      A::RW_RELAY_REWRDS_SKIP,
-                                      A::RW_SCRATCH_CARD_SKIP,
-                                      A::RW_SPIN_WHEEL_SKIP,
-                                      A::PROGRESSIVE_REWARD,
-                                      A::VIP_GIFT_ENDSCREEN,
-                                      A::SURPRISE_GIFT,
-                                      A::DIS_RV_TD_INSUFF,
-                                      A::DIS_RV_TD_INSUFF_DIAMOND,
-                                      A::TD_PLUSIZE_INGAME_NO_COINS,
-                                      A::DIS_RV_TD_SUFF,
-                                      A::DIS_RV_TD_SUFF_DIAMOND,
-                                      A::TD_VIDEO_INGAME_NO_COINS,
-                                      A::TD_VIDEO_START_NO_COINS,
-                                      A::RVP_LevelSelectMoves,
-                                      A::RVP_LevelEndMoves,
-                                      A::RVP_InGameMoves};
-
 // Outfits are told by how dear they are.
 struct Tier {
   const char* name;
@@ -196,17 +122,22 @@ void Count(bool standsIn) {
 }
 }  // namespace
 
+// Who asked gives the reward: a message tells them, by its name when no other kind takes the placement.
+static void Tell(const std::string& placement) {
+  if (Contains(answers, placement)) return Messenger::Send("BuyPanelVideoWatched");
+  for (const Tier& tier : tiers) {
+    if (Contains(tier.placements, placement)) {
+      return Messenger::Send("DressVideoWatched", std::string(tier.name));
+    }
+  }
+  if (!Contains(hairstyles, placement)) return Messenger::Send("OnAdRewardedEvent", placement);
+  if (auto* hair = Scenes::Find<HairSelectionInGame>()) Messenger::Send("HairVideoWatched", hair->Worn());
+}
+
 void AdRewards::Give(const std::string& placement, bool standsIn) {
   Count(standsIn);
   if (const FreePack* pack = PackOf(placement)) Pay(*pack);
-  if (Contains(chapterEnds, placement)) TellDoubled(placement, standsIn);
-  if (Contains(toldByName, placement)) Messenger::Send("OnAdRewardedEvent", placement);
-  if (Contains(answers, placement)) Messenger::Send("BuyPanelVideoWatched");
-  auto* hair = Contains(hairstyles, placement) ? Scenes::Find<HairSelectionInGame>() : nullptr;
-  if (hair) Messenger::Send("HairVideoWatched", hair->Worn());
-  for (const Tier& tier : tiers) {
-    if (Contains(tier.placements, placement)) Messenger::Send("DressVideoWatched", std::string(tier.name));
-  }
+  Contains(chapterEnds, placement) ? TellDoubled(placement, standsIn) : Tell(placement);
   GameData::Save(true);
 }
 

@@ -100,20 +100,20 @@ TEST_F(AdServiceTest, EveryPlacementPaysOnceOrNotAtAll) {
        "rv_skip_timer_scratch rv_skip_timer_spinwheel rv_story_progres_reward_ingame "
        "rv_vip_double_coins_levelend "
        "suprise_reward_rv td_insuffpanel_coins td_insuffpanel_diamonds td_plusize_ingame_no_coins "
-       "td_suffpanel_coins td_suffpanel_diamonds td_video_ingame_no_coins td_video_start_no_coins"},
+       "td_suffpanel_coins td_suffpanel_diamonds td_video_ingame_no_coins td_video_start_no_coins "
+       "rv_free_dialogue mission_reward missions_video_skip_timer unlock_response_video nonsense"},
       {"dress_cheap_ingame", "hd_video_start_buypanel hd_video_ingame_buypanel hd_plusize_ingame_buypanel"},
       {"dress_expensive_ingame",
        "pd_video_start_buypanel pd_video_ingame_buypanel pd_plusize_ingame_buypanel"},
       {"dress_exceptional_ingame",
        "td_video_start_buypanel td_video_ingame_buypanel td_plusize_ingame_buypanel"},
       {"the answer", "rv_unlock_dialogue_buy_panel suff_dialogue_unlck_textstory"},
-      {"100 coins", "get_free_coins_video_store"},
-      {"3 moves", "get_free_moves_video_store"},
+      {"100 coins, its name", "get_free_coins_video_store"},
+      {"3 moves, its name", "get_free_moves_video_store"},
       {"3 moves, its name", "out_of_moves_levelselect out_of_moves_levelend out_of_moves_ingame_video"},
       {"the popup",
        "rwd_multiplier_chapter rwd_multiplier_endscrn_mc_drma rv_mini_story_win rv_mini_story_lose "
        "multiplier_interim_textstory"},
-      {"nothing", "rv_free_dialogue mission_reward missions_video_skip_timer unlock_response_video nonsense"},
   };
   struct {
     const char* behaviour;
@@ -161,7 +161,7 @@ TEST_F(AdServiceTest, EveryPlacementPaysOnceOrNotAtAll) {
         bool hasMessage = byName || pays.starts_with("dress") || pays == "the answer";
         std::vector<std::string> messages{byName ? placement : pays};
         EXPECT_EQ(asker->messages, paid && hasMessage ? messages : std::vector<std::string>());
-        EXPECT_EQ(StoreConstants::totalCoins, paid && pays == "100 coins" ? 100 : 0);
+        EXPECT_EQ(StoreConstants::totalCoins, paid && pays.starts_with("100 coins") ? 100 : 0);
         EXPECT_EQ(StoreConstants::totalMoves, paid && pays.starts_with("3 moves") ? 12 : 9);
         EXPECT_EQ(G::EndLevelVidCount - doubled, paid && pays == "the popup");
         EXPECT_EQ(G::totalVideosWatched - videos, paid);

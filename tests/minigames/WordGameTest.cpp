@@ -1,4 +1,4 @@
-#include "minigames/words/WordGame.h"
+#include "minigames/words/GameController.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "economy/offers/IAPCard.h"
-#include "economy/offers/SpecialOfferData.h"
+#include "economy/offers/SpecialIAPOfferData.h"
 
 namespace vym {
 

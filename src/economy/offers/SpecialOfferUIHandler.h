@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "analytics/events/StoreEvents.h"
-#include "economy/offers/SpecialOfferData.h"
+#include "economy/offers/SpecialIAPOfferData.h"
 #include "remote/values/Reward.h"
 #include "ui/popups/Popup.h"
 

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "engine/tree/Component.h"
-#include "minigames/words/WordGame.h"
+#include "minigames/words/GameController.h"
 #include "rewards/Winnings.h"
 
 namespace engine {

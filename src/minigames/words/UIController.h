@@ -2,7 +2,7 @@
 
 #include "engine/tree/Component.h"
 #include "engine/tree/Task.h"
-#include "minigames/words/WordGame.h"
+#include "minigames/words/GameController.h"
 
 namespace engine {
 class Label;

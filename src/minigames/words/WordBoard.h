@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "engine/tree/Component.h"
-#include "minigames/words/WordGame.h"
+#include "minigames/words/GameController.h"
 
 namespace engine {
 class Image;

@@ -4,7 +4,7 @@
 
 #include "analytics/events/WordEvents.h"
 #include "minigames/WordConnectData.h"
-#include "minigames/words/WordGame.h"
+#include "minigames/words/GameController.h"
 #include "rewards/hub/MiniGamePopup.h"
 
 namespace engine {

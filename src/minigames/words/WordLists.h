@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/tree/Component.h"
-#include "minigames/words/WordGame.h"
+#include "minigames/words/GameController.h"
 
 namespace engine {
 class Image;
