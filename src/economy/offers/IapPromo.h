@@ -12,6 +12,9 @@ class IapPromo : public IAPCard {
   // False when the catalogue has no such product.
   bool SetupIAP(const std::string& iapname);
   void BuyCoins();
+
+ private:
+  engine::Ref<engine::Image> color;  // of its ground
 };
 
 }  // namespace vym

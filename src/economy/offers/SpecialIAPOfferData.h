@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "economy/offers/PopupUpsellData.h"
+#include "engine/files/Resources.h"
 #include "engine/picture/Geometry.h"
 
 namespace vym {
@@ -21,6 +22,11 @@ struct SpecialIAPOfferData {
 struct SpecialOfferDataSO {
   std::vector<SpecialIAPOfferData> data;
   RECORD(data)
+
+  static SpecialOfferDataSO Shipped() {
+    return engine::Resources::Data<SpecialOfferDataSO>("ScriptableObjects/SpecialOfferData")
+        .value_or(SpecialOfferDataSO());
+  }
 };
 
 }  // namespace vym

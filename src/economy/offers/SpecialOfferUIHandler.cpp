@@ -6,7 +6,6 @@
 #include "economy/panels/UnlockPopup.h"
 #include "economy/store/StoreUI.h"
 #include "engine/app/Log.h"
-#include "engine/files/Resources.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Pager.h"
@@ -39,8 +38,7 @@ static int Wrapped(int place, size_t count) {
 std::vector<SpecialOfferUIHandler::Due> SpecialOfferUIHandler::DueOffers(const std::string& source,
                                                                          bool single) {
   const auto& order = GameManager::popupUpsellData().corousalUpsellOrder;
-  auto offers = Resources::Data<SpecialOfferDataSO>("ScriptableObjects/SpecialOfferData")
-                    .value_or(SpecialOfferDataSO());
+  auto offers = SpecialOfferDataSO::Shipped();
   int first = single && source == "floater_home" ? *G::FloaterOfferIndex : *nextCorousalID;
   std::vector<Due> due;
   for (size_t i = 0; i < order.size() && !(single && due.size() == 1); ++i) {

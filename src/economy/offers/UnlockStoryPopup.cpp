@@ -18,7 +18,7 @@ using Texts = LocalizeConstants;
 
 void UnlockStoryPopup::Describe(Description<UnlockStoryPopup, MessagePopup>& it) {
   it.Fields(FIELD(purchaseStoryImage), FIELD(priceText), FIELD(oldPriceText), FIELD(discountText),
-            FIELD(outfitText), FIELD(dialogueText), FIELD(chaptersText), FIELD(icons))
+            FIELD(outfitText), FIELD(dialogueText), FIELD(chaptersText), FIELD(icons), FIELD(imageHolder))
       .Operations(OPERATION(OnClose), OPERATION(Later), OPERATION(OnTap));
 }
 REGISTER(UnlockStoryPopup);
@@ -67,12 +67,22 @@ void UnlockStoryPopup::Show() {
   if (!icons.empty()) Start(TweenIcons());
 }
 
-// What the story holds springs up, one after the other.
+// The story's picture grows, and what the story holds flies out of it to where it stands.
 Task UnlockStoryPopup::TweenIcons() {
-  for (auto& icon : icons) icon->SetScale(0.1f);
+  for (auto& icon : icons) icon->SetActive(false);
+  if (imageHolder) imageHolder->SetScale(0.1f);
   co_await Seconds(0.2);
-  for (size_t i = 0; i < icons.size(); ++i)
-    Tween::Scale(icons[i], 1, 0.5f).Eased(Ease::OutBack).Delayed(0.15f * float(i));
+  if (imageHolder) Tween::Scale(imageHolder, 1, 0.6f);
+  for (size_t i = 0; i < icons.size(); ++i) {
+    Node* icon = icons[i];
+    float wait = 0.15f * float(i);
+    Vec2 place = icon->WorldPosition();
+    icon->SetActive(true);
+    icon->SetScale(0.1f);
+    if (imageHolder) icon->SetWorldPosition(imageHolder->WorldPosition());
+    Tween::MoveWorld(icon, place, 0.4f).Eased(Ease::Linear).Delayed(wait);
+    Tween::Scale(icon, 1, 0.5f).Eased(Ease::OutBack).Delayed(wait);
+  }
 }
 
 void UnlockStoryPopup::OnTap() {

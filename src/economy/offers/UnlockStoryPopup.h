@@ -44,6 +44,7 @@ class UnlockStoryPopup : public UnlockOfferPopup {
   engine::Ref<engine::Label> priceText, oldPriceText, discountText;  // the last on a seal
   engine::Ref<engine::Label> outfitText, dialogueText, chaptersText;
   std::vector<engine::Ref<engine::Node>> icons;
+  engine::Ref<engine::Node> imageHolder;
 };
 
 }  // namespace vym
