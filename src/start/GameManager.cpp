@@ -6,6 +6,7 @@
 #include "devtools/DeveloperTools.h"
 #include "economy/offers/PopupUpsellData.h"
 #include "economy/offers/Promotions.h"
+#include "economy/offers/SpecialOffer.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Log.h"
 #include "engine/files/Preferences.h"
@@ -76,6 +77,8 @@ void GameManager::InitGame() {
   PlatformProgress::Expect();
   TraySlotRotation::ResetIndicesOnLaunch();
   Start(FetchAlsoPlay::LoadData());
+  Start(VymYoYocaching::LoadData());
+  Start(SpecialOffer::LoadData());
   DeveloperTools::Begin();
   After(5, {this, &GameManager::StartRewardSystem});
   AwardInitialCurrency();
@@ -127,6 +130,7 @@ void GameManager::CheckInternet() {
 // The store lies above the screen that it was opened from, and leaves its popups alone.
 void GameManager::onActiveSceneChanged(std::string current, std::string next) {
   if ((next.empty() ? current : next) != "Store") PopupManager::Instance().CloseAllPopups();
+  if (next == "ChapterStartScreen") Start(UpSellCaching::LoadData());
   scenesLoadedOrder.push_back(next);
   services::CrashReports::SetKey("Scene", next);
   bool isStory = next.find("Story") != next.npos;

@@ -2,6 +2,7 @@
 
 #include "Game.h"
 #include "Purse.h"
+#include "Told.h"
 #include "dressup/avatar/SelectionUIScript.h"
 #include "dressup/looks/CharacterClothes.h"
 #include "dressup/looks/CharacterHairstyles.h"
@@ -89,11 +90,14 @@ TEST_F(AvatarTest, OnlyWhatIsOwnedIsKept) {
   TapAll({"hairTab", "hair3", "dressTab", "Daring"});
   EXPECT_EQ(Looks(), "aviator, braid");
   TapAll({"Done"});
-  EXPECT_TRUE(Scenes::FindNode("dressPanel")) << "it isn't paid";
+  EXPECT_EQ(Game::OpenPopups(), std::vector<std::string>{"OutOfCurrencyPopup"}) << "it isn't paid";
+  game.Back();
+  EXPECT_TRUE(Scenes::FindNode("dressPanel"));
   TapAll({"Comfy", "Get", "Get it"});
   EXPECT_EQ(StoreConstants::totalCoins, 0);
-  TapAll({"Daring", "nameTab"});
-  EXPECT_TRUE(Scenes::FindNode("dressPanel"));
+  EXPECT_EQ(Told("clothes", {"dress_label", "cheap"}), 1);
+  TapAll({"Daring", "Comfy", "Daring"});
+  EXPECT_EQ(Told("tap_clothes_avatar", {"unlock_source", "earned"}), 1) << "of the one that was tapped";
   Open();  // left without a decision
   EXPECT_EQ(Looks(), "dungarees, fringe");
   TapAll({"dressTab", "Comfy", "hairTab", "hair2", "Done", "Start the story"});

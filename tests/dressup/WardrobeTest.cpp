@@ -5,6 +5,7 @@
 #include "Game.h"
 #include "Purse.h"
 #include "ads/AdRewards.h"
+#include "Told.h"
 #include "ads/VymAdHelper.h"
 #include "dressup/commands/ShowCharacterDressup.h"
 #include "dressup/looks/CharacterClothes.h"
@@ -25,7 +26,6 @@
 #include "engine/tree/Messenger.h"
 #include "engine/tree/Scenes.h"
 #include "remote/values/DynamicConstants.h"
-#include "services/Analytics.h"
 #include "state/GameConstants.h"
 #include "story/menus/AnswerMenu.h"
 #include "story/menus/MenuOption.h"
@@ -96,11 +96,6 @@ struct WardrobeTest : testing::Test {
     auto* clothes = you->Get<CharacterClothes>();
     return clothes->GetLevelDress(clothes->CurrentDress()) + ", " +
            you->Get<CharacterHairstyles>()->CurrentHair();
-  }
-  static int Told(const std::string& event, const services::AnalyticsParameter& said) {
-    return int(std::ranges::count_if(*services::Analytics::events, [&](const services::AnalyticsEvent& told) {
-      return told.name == event && Contains(told.parameters, said);
-    }));
   }
 
   Game game;

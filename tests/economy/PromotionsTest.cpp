@@ -4,10 +4,13 @@
 
 #include "Game.h"
 #include "Purse.h"
+#include "Told.h"
 #include "economy/offers/SpecialOffer.h"
 #include "economy/panels/PackPanels.h"
 #include "engine/files/DataFiles.h"
 #include "engine/files/Resources.h"
+#include "engine/template/Template.h"
+#include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
 #include "engine/web/ScriptedWeb.h"
 #include "engine/web/Web.h"
@@ -93,6 +96,45 @@ TEST_F(PromotionsTest, ATimedOfferSaysHowLongItLasts) {
   }
   SpecialOffer::SetupOfferData("{");
   EXPECT_FALSE(SpecialOffer::isPopupFrequrncyMet());
+}
+
+// The server names them, and pictures come where chapters begin.
+TEST_F(PromotionsTest, CardAndBannerShowWhatTheServerPromotes) {
+  game.End();
+  game.Launch();
+  auto web = std::make_shared<ScriptedWeb>();
+  web->On("/one.png", {.bytes = Resources::Find("UI/Logo", {".png"})->bytes});
+  Web::Use(web);
+  game.Announce(
+      {{"upsell_images",
+        R"([{"productID":"coin_pack_2","image_url":"https://x/one.png"},{"productID":"coin_pack_3"}])"},
+       {"offers_iap_data", R"({"end_time":"2040-1-1T12:00","offer_list":[
+            {"original_IAP_ID":"com.talevora.stories.coinpack1","offer_IAP_ID":"com.talevora.stories.coinpack2",
+             "original_coins":250,"offer_coins":300,"offer_benefit":20,"offer_benefit_type":"bonus"},
+            {"original_IAP_ID":"com.talevora.stories.coinpack1","offer_IAP_ID":"com.talevora.stories.coinpack2",
+             "original_coins":250,"offer_coins":300,"offer_benefit":40,"offer_benefit_type":"discount"}]})"}});
+  game.WaitFor("IntroScreen");
+  Scenes::Load("ChapterStartScreen");
+  game.Run(1);
+  ASSERT_TRUE(SpecialOffer::isDataReady());
+  struct {
+    const char* benefit;
+    bool hasCoinsBefore, hasPriceBefore;
+  } cards[] = {{"+20%", true, false}, {"- 40%", false, true}};
+  Node* screen = Scenes::FindNode("Canvas");
+  for (size_t i = 0; i < 2; ++i) {
+    auto* card = Template::Find("Store/TimedOffer").Instantiate<SpecialOfferHandler>(screen);
+    card->init(SpecialOffer::Data().offer_list[i]);
+    EXPECT_EQ(card->node->FindBelow("BonusAmountTF")->Need<Label>()->Text(), cards[i].benefit);
+    EXPECT_EQ(card->node->FindBelow("originalCoinsTF")->IsActive(), cards[i].hasCoinsBefore);
+    EXPECT_EQ(card->node->FindBelow("originalPriceTF")->IsActive(), cards[i].hasPriceBefore);
+  }
+  ASSERT_EQ(UpSellCaching::cached->size(), 1u) << "the other has no picture";
+  auto* banner = Template::Find("Store/UpsellBanner").Instantiate<VymUpsell>(screen);
+  game.Run(0.1);
+  EXPECT_TRUE(banner->node->FindBelow("dynamicImage")->IsActive());
+  banner->BuyUpsell();
+  EXPECT_EQ(Told("iap_get", {"product_id", "com.talevora.stories.coinpack2"}), 1);
 }
 
 // It stays until the price is covered, not only what was missing.

@@ -254,6 +254,16 @@ void UnlockEvents::OutOfCoinsMovesPopupFirebaseEvents(const std::string& type, c
                                        {"action", action}});
 }
 
+void UnlockEvents::OutOfCoinsCompletedPopupFirebaseEvents(const std::string& item,
+                                                          const std::string& actiondone, int videocount) {
+  VymFireBaseHelper::LogFireBaseEvent("get_out_of_coins_video_completed",
+                                      {{"content_name", G::getStoryName(Told().story)},
+                                       {"level", Told().chapter},
+                                       {"item", item},
+                                       {"action_done", actiondone},
+                                       {"video_count", videocount}});
+}
+
 void UnlockEvents::IapGetFirebaseEvents(const IAPItem& product, const std::string& source,
                                         std::string sourceType, const std::string& offer_name) {
   bool atEnd = G::ActiveSceneName() == "ChapterEndScreen";

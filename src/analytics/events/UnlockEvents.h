@@ -34,6 +34,9 @@ class UnlockEvents {
   // Type: "coins", "diamonds" or "moves".
   static void OutOfCoinsMovesPopupFirebaseEvents(const std::string& type, const std::string& item,
                                                  const std::string& source, const std::string& action);
+  // Videos have brought the price of an outfit down to what there is.
+  static void OutOfCoinsCompletedPopupFirebaseEvents(const std::string& item, const std::string& actiondone,
+                                                     int videocount);
 
   // A price in money was tapped; a special offer says its name.
   static void IapGetFirebaseEvents(const IAPItem& product, const std::string& source, std::string sourceType,

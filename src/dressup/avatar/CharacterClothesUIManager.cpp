@@ -94,7 +94,7 @@ void CharacterClothesUIManager::PointAtOwned() const {
 }
 
 std::string CharacterClothesUIManager::Outfit() const {
-  return character->node->Need<CharacterClothes>()->CurrentDress();
+  return character->node->Need<CharacterClothes>()->GetDress(worn - 1);
 }
 
 void CharacterClothesUIManager::TellChoice(const std::string& action, const std::string& event) const {
@@ -122,6 +122,7 @@ void CharacterClothesUIManager::Closed() {
   if (std::exchange(isBuying, false)) {
     UnlockEvents::ShowBuyPanelEvents(KindOf(worn).tile, "start", "You", "close");
   }
+  if (!isClothPurchased(worn)) PointAtOwned();
 }
 
 bool CharacterClothesUIManager::Pay(bool byVideos) {
@@ -131,7 +132,7 @@ bool CharacterClothesUIManager::Pay(bool byVideos) {
   Purchased(worn) = 1;
   character->node->Need<CharacterClothes>()->ChangeDefaultDress(worn);
   GameConstants::SetDressUnlockSource(Outfit(), payment->by);
-  OutfitEvents::ClothesFirebaseEvents(KindOf(worn).tile, "start", *payment, "You", "0");
+  OutfitEvents::ClothesFirebaseEvents(worn - 1, "start", *payment, "You", "0");
   ShowTiles();
   node->GetAbove<SelectionUIScript>()->Bought();
   return true;

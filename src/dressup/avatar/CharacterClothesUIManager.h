@@ -23,7 +23,6 @@ class CharacterClothesUIManager : public engine::Component, public UnlockOwner {
   void clothSelected(int choice);  // 1 to 4, as saves count them
   void buyCloth();
   bool IsWornOwned() const { return isClothPurchased(worn); }
-  void PointAtOwned() const;
   void TellChoice(const std::string& action, const std::string& event) const;
 
   bool Pay(bool byVideos) override;
@@ -33,6 +32,7 @@ class CharacterClothesUIManager : public engine::Component, public UnlockOwner {
   std::string Outfit() const override;
 
  private:
+  void PointAtOwned() const;
   bool isClothPurchased(int choice) const { return choice == 1 || Purchased(choice).Exists(); }
   Synced<int> Purchased(int choice) const;
   void ShowTiles() const;

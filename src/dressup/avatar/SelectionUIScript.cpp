@@ -190,7 +190,7 @@ bool SelectionUIScript::RefuseUnpaid() {
   auto* clothes = Panel<CharacterClothesUIManager>(Page::Clothes);
   if (clothes->IsWornOwned()) return false;
   Show(Page::Clothes);
-  clothes->PointAtOwned();
+  clothes->buyCloth();
   return true;
 }
 

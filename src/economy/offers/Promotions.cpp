@@ -72,6 +72,11 @@ std::string VymYoYocaching::FileOf(int slot, bool isVideo) {
   return fmt::format("zoviImg_{}.{}", slot, isVideo ? "mp4" : "zovi");
 }
 
+Task VymYoYocaching::LoadData() {
+  co_await Until([] { return *VymRemoteConfigHelper::isFetched; });
+  co_await FetchDynamicyoyo(VymRemoteConfigHelper::FetchString("ingame_multi_promo"));
+}
+
 // The file comes first: what the keys name is there.
 Task VymYoYocaching::FetchDynamicyoyo(std::string text) {
   std::vector<Promotion> list = Promotion::ListFrom(text);
@@ -112,6 +117,12 @@ Sprite VymYoYocaching::showZoVi() {
 // --- Products
 
 static std::string UpsellFile(size_t column) { return fmt::format("upsellImg_{}.ups", column); }
+
+Task UpSellCaching::LoadData() {
+  if (!cached->empty()) co_return;
+  auto table = ParseRecord<std::vector<Upsell>>(VymRemoteConfigHelper::FetchString("upsell_images"));
+  if (table) co_await FetchUpsellImages(*table);
+}
 
 Task UpSellCaching::FetchUpsellImages(std::vector<Upsell> table) {
   if (!GameConstants::NetAvailable()) co_return;

@@ -40,6 +40,7 @@ class FetchAlsoPlay {
 // Promotions that stay on this device, so that they can be shown without a network.
 class VymYoYocaching {
  public:
+  static engine::Task LoadData();  // "ingame_multi_promo"
   static engine::Task FetchDynamicyoyo(std::string list);
   // The next one, each time; none when there is no picture.
   static engine::Sprite showZoVi();
@@ -51,7 +52,10 @@ class UpSellCaching {
  public:
   struct Upsell {
     std::string productID, image_url;
+    RECORD(productID, image_url)
   };
+  // Where chapters begin, until there are some: "upsell_images".
+  static engine::Task LoadData();
   static engine::Task FetchUpsellImages(std::vector<Upsell> table);
   static inline engine::PerLaunch<std::vector<Upsell>> cached;
 };

@@ -5,6 +5,7 @@
 #include "engine/text/Label.h"
 #include "engine/text/Numbers.h"
 #include "engine/tree/Scenes.h"
+#include "remote/values/VymRemoteConfigHelper.h"
 #include "state/GameConstants.h"
 #include "ui/MathUtil.h"
 #include "ui/texts/TextLocalization.h"
@@ -14,6 +15,11 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
+
+Task SpecialOffer::LoadData() {
+  co_await Until([] { return *VymRemoteConfigHelper::isFetched; });
+  SetupOfferData(VymRemoteConfigHelper::FetchString("offers_iap_data"));
+}
 
 void SpecialOffer::SetupOfferData(const std::string& text) {
   specialOfferData = text.empty() ? std::nullopt : ParseRecord<SpecialOfferData>(text);

@@ -8,6 +8,7 @@
 #include "engine/app/PerLaunch.h"
 #include "engine/text/DateTime.h"
 #include "engine/tree/Component.h"
+#include "engine/tree/Task.h"
 #include "state/Saved.h"
 
 namespace engine {
@@ -39,6 +40,8 @@ class SpecialOffer {
  public:
   static inline const Synced<engine::DateTime> offerPopupShownAt{"offerShownAt"};
 
+  // Once the server has said which: its value "offers_iap_data".
+  static engine::Task LoadData();
   // Empty or unreadable: there are none.
   static void SetupOfferData(const std::string& text);
   static bool isDataReady();

@@ -1,7 +1,7 @@
 #include "economy/panels/OutOfCurrencyPopup.h"
 
 #include "analytics/events/UnlockEvents.h"
-#include "browse/opening/ChapterSelectionPopup.h"
+#include "browse/chapters/ChapterListScript.h"
 #include "economy/offers/IAPItem.h"
 #include "economy/store/SwapCoinsBanner.h"
 #include "economy/wallet/MovesTimer.h"
@@ -23,6 +23,9 @@ using namespace engine;
 namespace vym {
 
 using Types = UnlockableItemData::UnlockableItemTypes;
+
+// Of the avatar screen, for events.
+static constexpr const char* clothesAtStart = "out_of_coins_popup_clothes_start";
 
 void OutOfCurrencyPopup::Describe(Description<OutOfCurrencyPopup, UnlockPopup>& it) {
   it.Fields(FIELD(requiredCoinsText), FIELD(totalCoinsText), FIELD(progress), FIELD(youHaveText),
@@ -51,7 +54,7 @@ void OutOfCurrencyPopup::OpenForAvatar(const UnlockableItemData& item, Ref<Unloc
     order.assign(grid[row].begin(), grid[row].begin() + std::min<ptrdiff_t>(3, std::ssize(grid[row])));
   std::ranges::replace(order, "video", "ad");
   Open(item, owner, item.AdPlacement(false),
-       {"coins", "dress_" + item.ItemSubType + "_ingame", "out_of_coins_popup_clothes_start"}, order);
+       {"coins", "dress_" + item.ItemSubType + "_ingame", clothesAtStart}, order);
 }
 
 void OutOfCurrencyPopup::ShowOutofMoves(const std::string& placement, const std::string& source,
@@ -115,6 +118,9 @@ void OutOfCurrencyPopup::Update() {
   Price price = Needed();
   int balance = StoreConstants::BalanceOf(price.currency);
   if (balance >= price.amount) {
+    if (videosSeen > 0 && FirebaseAnalyticsParameters.Source == clothesAtStart)
+      UnlockEvents::OutOfCoinsCompletedPopupFirebaseEvents(FirebaseAnalyticsParameters.Item, "dress_start",
+                                                           videosSeen);
     Ref<UnlockOwner> told = owner;
     CloseSilently();
     if (told) told->Enough();
@@ -154,7 +160,7 @@ std::string OutOfCurrencyPopup::Source() const { return "insufficient_tray_" + T
 std::string OutOfCurrencyPopup::TypeForSource() const {
   if (data.ItemType != Types::Moves) return data.TypeName();
   std::string scene = GameConstants::ActiveSceneName();
-  bool list = scene.starts_with("Story") || PopupManager::Instance().GetPopupOfType<ChapterSelectionPopup>();
+  bool list = scene.starts_with("Story") || PopupManager::Instance().GetPopupOfType<ChapterListScript>();
   std::string place = scene.starts_with("Story")    ? "pause"
                       : scene == "ChapterEndScreen" ? "levelend"
                                                     : "storylanding_page";

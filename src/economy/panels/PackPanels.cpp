@@ -34,10 +34,11 @@ void PackPanel::Show() {
   Popup::Show();
   messageText->SetText(Message());
   watchVideoObject->SetActive(false);
-  for (size_t i = 0; i < std::min(listed, Order().size()); ++i) {
-    const std::string& entry = Order()[i];
+  std::vector<std::string> order = Order();
+  order.resize(std::min(listed, order.size()));
+  for (const std::string& entry : order) {
     if (entry == "video") {
-      watchVideoObject->SetActive(true);
+      watchVideoObject->SetActive(HasVideo());
     } else if (IAPItem::Find(entry)) {
       Template::Find("Store/Pack").Instantiate<IAPCard>(OffersParent)->Show(entry);
     } else {
@@ -87,9 +88,7 @@ REGISTER(OutOfMovesPopupScript);
 std::string OutOfMovesPopupScript::Message() const {
   return LocalizeConstants::CoinsOrMovesRequired("moves", 1) + ". " + TextLocalization::Get("buymore");
 }
-const std::vector<std::string>& OutOfMovesPopupScript::Order() const {
-  return DynamicConstants::outofMoveOrder();
-}
+std::vector<std::string> OutOfMovesPopupScript::Order() const { return DynamicConstants::outofMoveOrder(); }
 
 // The ad service pays the moves.
 void OutOfMovesPopupScript::WatchAVideo() {
@@ -117,7 +116,7 @@ std::string OutOfCoinsPopUpHair::Message() const {
   return TextLocalization::Get("outofcoin_hair_iaporvideo") + " " +
          LocalizeConstants::Filled("youneedcoinsmore", missing);
 }
-const std::vector<std::string>& OutOfCoinsPopUpHair::Order() const {
+std::vector<std::string> OutOfCoinsPopUpHair::Order() const {
   const auto& grid = DynamicConstants::outofCoinsInAppOrder();
   return grid[std::min(size_t(std::max(0, tier)), grid.size() - 1)];
 }

@@ -24,10 +24,11 @@ class PackPanel : public Popup {
   virtual void WatchAVideo() = 0;
 
  protected:
+  virtual bool HasVideo() const { return true; }
   // What is missing, and for how much of it the panel gives way.
   virtual Price Needed() const = 0;
   virtual std::string Message() const = 0;
-  virtual const std::vector<std::string>& Order() const = 0;
+  virtual std::vector<std::string> Order() const = 0;
   void EachFrame() override;
 
  private:
@@ -45,10 +46,10 @@ class OutOfMovesPopupScript : public PackPanel {
  protected:
   Price Needed() const override { return {2, Reward::Type::MOVE}; }
   std::string Message() const override;
-  const std::vector<std::string>& Order() const override;
+  std::vector<std::string> Order() const override;
 };
 
-// Too few coins for a hairstyle, which has no video of its own.
+// Too few coins for a hairstyle, which no video pays: it offers none.
 class OutOfCoinsPopUpHair : public PackPanel {
  public:
   static void Describe(engine::Description<OutOfCoinsPopUpHair, PackPanel>& it);
@@ -56,9 +57,10 @@ class OutOfCoinsPopUpHair : public PackPanel {
   void WatchAVideo() override {}
 
  protected:
+  bool HasVideo() const override { return false; }
   Price Needed() const override { return {price, Reward::Type::COIN}; }
   std::string Message() const override;
-  const std::vector<std::string>& Order() const override;
+  std::vector<std::string> Order() const override;
 
  private:
   int price = 0, tier = 0;  // tier: a row of the offers, from 0

@@ -190,6 +190,7 @@ void UnlockPopup::Tell(OpenScreens& screens) const {
 
 void UnlockPopup::VideoWatched() {
   if (finished) return;
+  ++videosSeen;
   bool free = data.IsFree();
   if (data.ItemType == Types::Dialougue) {
     UnlockEvents::unlockDialogueAttemptFirebaseEvents(data, false, AttemptSource());

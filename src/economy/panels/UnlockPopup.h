@@ -78,6 +78,7 @@ class UnlockPopup : public MessagePopup, public ToldInEvents {
   UnlockableItemData data;
   engine::Ref<UnlockOwner> owner;
   bool finished = true;  // until it is filled
+  int videosSeen = 0;
 
  private:
   void OnPopupClosed(std::type_index closed);

@@ -299,14 +299,20 @@ std::vector<int> DynamicConstants::IngameAutoUpsellAllAccessShowCount() {
   return RemoteList("ingame_auto_upsell_all_access_count", {2, 6});
 }
 
+struct MovesOrder {
+  std::vector<std::string> moves_order{"video", "move_pack_4", "special_offer_2", "move_pack_3"};
+  RECORD(moves_order)
+};
+
 const std::vector<std::vector<std::string>>& DynamicConstants::outofCoinsInAppOrder() {
   static const std::vector<std::vector<std::string>> slots(
       4, {"video", "coin_pack_4", "special_offer_2", "coin_pack_3"});
   return slots;
 }
-const std::vector<std::string>& DynamicConstants::outofMoveOrder() {
-  static const std::vector<std::string> slots = {"video", "move_pack_4", "special_offer_2", "move_pack_3"};
-  return slots;
+std::vector<std::string> DynamicConstants::outofMoveOrder() {
+  RemoteRecord<MovesOrder> order("out_of_moves_iap_order");
+  order.Read(VymRemoteConfigHelper::FetchString(order.Key()));
+  return order.Get().value_or(MovesOrder()).moves_order;
 }
 const std::vector<std::vector<OutOfCoinsOfferStatus>>& DynamicConstants::outofCoinsStatusArray() {
   static const std::vector<std::vector<OutOfCoinsOfferStatus>> offers = {

@@ -145,7 +145,7 @@ class DynamicConstants {
   static std::vector<int> IngameAutoUnlockIAPShowCount();
   static std::vector<int> IngameAutoUpsellAllAccessShowCount();
   static const std::vector<std::vector<std::string>>& outofCoinsInAppOrder();
-  static const std::vector<std::string>& outofMoveOrder();
+  static std::vector<std::string> outofMoveOrder();
   static const std::vector<std::vector<OutOfCoinsOfferStatus>>& outofCoinsStatusArray();
 
   // --- Rewards.
