@@ -6,6 +6,7 @@
 #include "Purse.h"
 #include "Told.h"
 #include "economy/offers/SpecialOffer.h"
+#include "economy/offers/UnlockOffers.h"
 #include "economy/panels/PackPanels.h"
 #include "engine/files/DataFiles.h"
 #include "engine/files/Resources.h"
@@ -135,6 +136,17 @@ TEST_F(PromotionsTest, CardAndBannerShowWhatTheServerPromotes) {
   EXPECT_TRUE(banner->node->FindBelow("dynamicImage")->IsActive());
   banner->BuyUpsell();
   EXPECT_EQ(Told("iap_get", {"product_id", "com.talevora.stories.coinpack2"}), 1);
+}
+
+TEST_F(PromotionsTest, AStorysOwnOfferQuotesItOnASecondPage) {
+  UnlockOffers::ShowStoryUnlcokAllPopup({.storyID = 155, .source = "menu"});
+  game.Run(1);
+  game.Tap("next");
+  game.Run(1);
+  EXPECT_TRUE(Contains(Game::Texts(), "Show me your city first."));
+  game.Back();
+  for (const char* button : {"right_swipe", "bonus_back"})
+    EXPECT_EQ(Told("display_unlock_story_by_iap_popup", {"button_name", button}), 1) << button;
 }
 
 // It stays until the price is covered, not only what was missing.

@@ -1,6 +1,7 @@
 #include "economy/offers/UnlockStoryPopup.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "engine/widgets/Pager.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "state/Place.h"
@@ -53,7 +54,9 @@ REGISTER(UnlockDataUI);
 class DynamicUnlockStoryPopup : public UnlockStoryPopup {
  public:
   static void Describe(Description<DynamicUnlockStoryPopup, UnlockStoryPopup>& it) {
-    it.Fields(FIELD(unlockDataUIs)).Operations(OPERATION(OnCard));
+    it.Fields(FIELD(unlockDataUIs), FIELD(scrollSnap), FIELD(previous), FIELD(next),
+              FIELD(dialoguesTextFields))
+        .Operations(OPERATION(OnCard), OPERATION(OnPageChanged));
   }
 
   void SetInfo(const UnlockOffer& made) override {
@@ -75,6 +78,18 @@ class DynamicUnlockStoryPopup : public UnlockStoryPopup {
       packsDisplayed = fmt::format("unlockall,chapter{}_{}", chapters->chapters.x, chapters->chapters.y);
     }
     Select(chapters && DynamicConstants::GetUnlockChapterIAPSelectedStatus == 1 ? 0 : 1);
+    for (size_t i = 0; i < dialoguesTextFields.size(); ++i) {
+      std::string key = fmt::format("s{}_dialogue_{}", offer.storyID, i + 1);
+      if (TextLocalization::Exists(key))
+        LocalizeConstants::SetDescription(dialoguesTextFields[i], TextLocalization::Get(key));
+    }
+    ShowTurns(0);
+  }
+
+  // The packs, and what is said in the story.
+  void OnPageChanged(int page) {
+    ShowTurns(page);
+    Tell("tap", page == 1 ? "right_swipe" : "left_swipe");
   }
 
   // A second tap takes it.
@@ -86,8 +101,15 @@ class DynamicUnlockStoryPopup : public UnlockStoryPopup {
 
  protected:
   const IAPItem* Selected() const override { return unlockDataUIs[size_t(chosen)]->iapItem; }
+  std::string PageName() const override {
+    return scrollSnap && scrollSnap->Page() != 1 ? "collection_" : "bonus_";
+  }
 
  private:
+  void ShowTurns(int page) {
+    if (previous) previous->SetActive(page == 1);
+    if (next) next->SetActive(page != 1);
+  }
   void Select(int card) {
     chosen = card;
     for (int i = 0; i < 2; ++i) unlockDataUIs[size_t(i)]->SetState(i == card);
@@ -96,6 +118,9 @@ class DynamicUnlockStoryPopup : public UnlockStoryPopup {
   }
 
   std::vector<Ref<UnlockDataUI>> unlockDataUIs;  // the chapters, and the whole story
+  Ref<Pager> scrollSnap;
+  Ref<Node> previous, next;
+  std::vector<Ref<Label>> dialoguesTextFields;
   int chosen = 1;
 };
 REGISTER(DynamicUnlockStoryPopup);

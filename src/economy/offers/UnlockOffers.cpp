@@ -11,6 +11,7 @@
 #include "state/GameConstants.h"
 #include "state/GameData.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 
@@ -111,6 +112,8 @@ Task UnlockOffers::ShowOwnPopup(UnlockOffer offer, BundleRequest request) {
   co_await request;
   auto bundle = request.Get();
   if (!bundle) co_return ShowUnlockAllPopup(offer, {});
+  TextLocalization::Load(bundle->Read("Texts.csv"),
+                         GameConstants::GetLocalizationLanguageCode(GameConstants::currentLanguage), true);
   ShowUnlockAllPopup(offer, bundle->Load<Template>(fmt::format("DynamicUnlockStoryPopup_{}", offer.storyID)));
   bundle->Unload();
 }

@@ -20,8 +20,8 @@ class UnlockStoryPopup : public UnlockOfferPopup {
 
   void SetInfo(const UnlockOffer& offer) override;
   void Show() override;
-  void Close() override { Leave("back"); }
-  void OnClose() { Leave("close"); }
+  void Close() override { Leave(PageName() + "back"); }
+  void OnClose() { Leave(PageName() + "close"); }
   void Later() { Leave("later"); }
   void OnTap();
 
@@ -30,6 +30,8 @@ class UnlockStoryPopup : public UnlockOfferPopup {
   virtual const IAPItem* Selected() const { return pack; }
   void Tell(const std::string& action, const std::string& button_name = "") const;
   void ShowPrice(const IAPItem* product);
+  // Before the buttons that leave it, for events.
+  virtual std::string PageName() const { return ""; }
 
   UnlockOffer offer;
   const IAPItem* pack = nullptr;  // of the whole story; none: it isn't sold
