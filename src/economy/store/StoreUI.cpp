@@ -165,9 +165,9 @@ void StoreUI::SetupStoreUI() {
   const StoreConfig* config = DynamicConstants::StoreOrder();
   if (!config) return;
   ShowSpecialOffers(*config);
-  ShowPacks(config->CoinOffers, CoinIAPHolder);
-  ShowPacks(config->MoveOffers, MoveIAPHolder);
-  ShowPacks(config->DiamondsOffers, DiamondsIAPHolder);
+  ShowPacks(config->CoinOffers, coinTitle, CoinIAPHolder);
+  ShowPacks(config->MoveOffers, moveTitle, MoveIAPHolder);
+  ShowPacks(config->DiamondsOffers, diamondTitle, DiamondsIAPHolder);
   if (auto* swap = Template::Find("Store/SwapCoinsBanner").Instantiate<SwapCoinsBanner>(swapCoinsHolder)) {
     swap->SetInfo({1, Reward::Type::DIAMOND}, SwapCoinsBanner::Coins, nullptr);
   }
@@ -195,7 +195,8 @@ void StoreUI::ShowSpecialOffers(const StoreConfig& config) {
   for (auto* offer : live[1]) PutCard("LargeOffer", OfferIAPHolder_large, *offer);
 }
 
-void StoreUI::ShowPacks(const std::vector<GeneralOffersConfig>& offers, Node* holder) {
+void StoreUI::ShowPacks(const std::vector<GeneralOffersConfig>& offers, const Ref<Node>& title,
+                        Node* holder) {
   std::vector<std::pair<const GeneralOffersConfig*, const char*>> packs;
   for (const GeneralOffersConfig& offer : offers) {
     const IAPItem* item = IAPItem::Find(offer.IAPID);
@@ -211,6 +212,7 @@ void StoreUI::ShowPacks(const std::vector<GeneralOffersConfig>& offers, Node* ho
   }
   Shelves shelves(holder, packs.size(), 3);
   for (auto [offer, card] : packs) PutCard(card, shelves.Next(), *offer);
+  title->SetActive(holder->ChildCount() > 0);
 }
 
 void StoreUI::ShowPerks(const std::vector<GeneralOffersConfig>& offers) {

@@ -51,7 +51,8 @@ class StoreUI : public engine::Component, public TakesBack, public ToldInEvents 
  private:
   void SetupStoreUI();
   void ShowSpecialOffers(const StoreConfig& config);
-  static void ShowPacks(const std::vector<GeneralOffersConfig>& offers, engine::Node* holder);
+  static void ShowPacks(const std::vector<GeneralOffersConfig>& offers,
+                        const engine::Ref<engine::Node>& title, engine::Node* holder);
   void ShowPerks(const std::vector<GeneralOffersConfig>& offers);
   void ShiftSubscriptionVisualChange();
   void DrawUpsell();

@@ -3,7 +3,9 @@
 #include "economy/panels/slots/PurchaseSlot.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/template/Describe.h"
+#include "engine/template/Template.h"
 #include "engine/text/Label.h"
+#include "engine/widgets/Toggle.h"
 #include "state/GameConstants.h"
 #include "ui/MathUtil.h"
 
@@ -15,11 +17,14 @@ namespace vym {
 class WatchAVideoNew : public PurchaseSlot {
  public:
   static void Describe(Description<WatchAVideoNew, PurchaseSlot>& it) {
-    it.Fields(FIELD(priceText), FIELD(discountedPrice)).Operations(OPERATION(OnTapped));
+    it.Fields(FIELD(priceText), FIELD(discountedPrice), FIELD(bullets)).Operations(OPERATION(OnTapped));
   }
 
   bool SetInfo(UnlockPopup& sells, const std::string& slot) override {
     PurchaseSlot::SetInfo(sells, slot);
+    auto* first = bullets->Child(0)->Need<Toggle>();
+    marks = {first};
+    while (int(marks.size()) < sells.Item().AdCost) marks.push_back(Clone(first));
     Refresh();
     return sells.Item().VideosLeft() > 0;
   }
@@ -28,6 +33,7 @@ class WatchAVideoNew : public PurchaseSlot {
     int videos = popup->Item().VideosWatched();
     priceText->SetText(MathUtil::FormatNumber(popup->Item().PriceAfter(videos).amount));
     discountedPrice->Show(popup->Item().PriceAfter(videos + 1));
+    for (size_t i = 0; i < marks.size(); ++i) marks[i]->SetSilently(int(i) < videos);
   }
 
   void OnTapped() {
@@ -49,6 +55,8 @@ class WatchAVideoNew : public PurchaseSlot {
  private:
   Ref<Label> priceText;  // struck through
   Ref<PriceTag> discountedPrice;
+  Ref<Node> bullets;  // one for each step of the price
+  std::vector<Ref<Toggle>> marks;
 };
 REGISTER(WatchAVideoNew);
 
