@@ -4,8 +4,8 @@
 
 #include "Game.h"
 #include "Purse.h"
-#include "ads/AdRewards.h"
 #include "Told.h"
+#include "ads/AdRewards.h"
 #include "ads/VymAdHelper.h"
 #include "dressup/commands/ShowCharacterDressup.h"
 #include "dressup/looks/CharacterClothes.h"
@@ -15,6 +15,7 @@
 #include "dressup/looks/WardrobeTile.h"
 #include "dressup/trays/DressHairComboData.h"
 #include "dressup/trays/DressSelectionIngame.h"
+#include "dressup/trays/DressUpCombo.h"
 #include "dressup/trays/DressupManager.h"
 #include "dressup/trays/HairSelectionInGame.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
@@ -338,6 +339,25 @@ TEST_F(WardrobeTest, TraysOfferOnlyWhatThereIs) {
       EXPECT_TRUE(combo.UseCurrencyPurchase());
     }
   }
+}
+
+TEST_F(WardrobeTest, ACombinationMayBeSoldForMoney) {
+  Open(1, 2);
+  ReadToTheTray();
+  auto* card = Scenes::FindAll<DressUpCombo>()[0];
+  card->SetInfo({.displayName = "Meadow",
+                 .productID = "com.talevora.stories.meadow",
+                 .hairIndex = 2,
+                 .thumbnail = "UI/Gifts/Present"});
+  EXPECT_EQ(card->node->FindBelow("moneyText")->Need<Label>()->Text(), "$0.99");
+  EXPECT_FALSE(card->node->FindBelow("hair")->IsActive());
+  Try("#Meadow");
+  game.Back();  // what such a card is
+  game.Run(1);
+  EXPECT_EQ(Looks(), "sundress, braid");
+  Try("#Meadow");
+  EXPECT_EQ(Game::OpenPopups(), std::vector<std::string>{"OKPopup"});
+  EXPECT_EQ(Told("iap_get", {"product_id", "com.talevora.stories.meadow"}), 1);
 }
 
 TEST(Combos, CostTheirAmountElseDiamondsAndStandInTheirOrder) {

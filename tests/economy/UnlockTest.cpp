@@ -6,11 +6,13 @@
 #include "dressup/avatar/SelectionUIScript.h"
 #include "economy/panels/BuyPanelPopup.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
+#include "economy/panels/slots/PurchaseSlot.h"
 #include "economy/store/StoreUI.h"
 #include "economy/store/SwapCoinsBanner.h"
 #include "engine/app/Contains.h"
 #include "engine/files/DataFiles.h"
 #include "engine/template/Template.h"
+#include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
 #include "flow/Flowchart.h"
 #include "remote/values/DynamicConstants.h"
@@ -203,6 +205,21 @@ TEST_F(UnlockTest, VideosLowerThePriceUntilTheBalanceCoversIt) {
   game.Run(0.5);
   EXPECT_EQ(seller->told, "price enough pay closed ");
   EXPECT_FALSE(UnlockPopup::FindOpen());
+}
+
+TEST_F(UnlockTest, ACardOfThePriceMayStayWhenItIsPaid) {
+  Have({0});
+  seller->item = Item("thing", {100, 40, 20});
+  BuyPanelPopup::Open(seller->item, seller.Get());
+  auto* panel = Open<BuyPanelPopup>();
+  auto* card = Template::Find("UI/Slots/DirectPrice").Instantiate<PurchaseSlot>(panel->node);
+  EXPECT_TRUE(card->SetInfo(*panel, "ad_direct"));
+  for (const char* price : {"100", "40", "Free"}) {
+    card->Refresh();
+    EXPECT_EQ(card->node->FindBelow("priceText")->Need<Label>()->Text(), price);
+    EXPECT_EQ(card->node->FindBelow("action")->IsActive(), price != std::string("Free"));
+    G::IncrementDiscountItemProgress("thing");
+  }
 }
 
 TEST_F(UnlockTest, EachThingHasItsOwnPlaceForVideos) {

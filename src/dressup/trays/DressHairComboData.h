@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/files/Record.h"
+#include "engine/picture/Geometry.h"
 #include "state/Price.h"
 
 namespace vym {
@@ -17,12 +18,13 @@ struct DressHairComboData {
     std::string displayName;  // "Meadow", as the texts know it by combo_meadow
     std::string productID;
     OutfitType outfitType = OutfitType::Cheap;
-    int hairIndex = 0;  // the hairstyle's number; 0 for none
+    int hairIndex = 0;      // the hairstyle's number; 0 for none
+    std::string thumbnail;  // in place of the two
     bool CanUnlockWithCurrency = false;
     Reward::Type currencyType = Reward::Type::DIAMOND;
     int amount = 0, diamondCost = 0;  // the second counts where the first is missing
-    RECORD(comboIndex, displayName, productID, outfitType, hairIndex, CanUnlockWithCurrency, currencyType,
-           amount, diamondCost)
+    RECORD(comboIndex, displayName, productID, outfitType, hairIndex, thumbnail, CanUnlockWithCurrency,
+           currencyType, amount, diamondCost)
 
     Price Cost() const;
     bool UseCurrencyPurchase() const { return CanUnlockWithCurrency && Cost().amount > 0; }
@@ -36,8 +38,9 @@ struct DressHairComboData {
   };
 
   int storyID = 0;
+  std::optional<engine::Color> combo1Color, combo2Color;  // of the sign on the first and the second card
   std::vector<ChapterCombos> chapterCombos;
-  RECORD(storyID, chapterCombos)
+  RECORD(storyID, combo1Color, combo2Color, chapterCombos)
 
   // Of the current story; empty for most.
   static DressHairComboData Current();

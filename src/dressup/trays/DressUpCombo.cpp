@@ -34,7 +34,7 @@ REGISTER(DressUpCombo);
 
 DressupManager& DressUpCombo::Manager() const { return *node->GetAbove<DressupManager>(); }
 
-void DressUpCombo::SetInfo(const DressHairComboData::ComboInfo& info) {
+void DressUpCombo::SetInfo(const DressHairComboData::ComboInfo& info, std::optional<Color> sign) {
   combo = info;
   both = {.ItemType = UnlockableItemData::UnlockableItemTypes::Outfit,
           .ItemSubType = "combo",
@@ -53,10 +53,12 @@ void DressUpCombo::SetInfo(const DressHairComboData::ComboInfo& info) {
                               .storeID = combo.productID,
                               .defaultPrice = 0.99f};
   }
-  outfit->SetSprite(Manager().Outfits().Picture(Dress()));
+  bool isOnePicture = !combo.thumbnail.empty(), hasHair = !isOnePicture && combo.hairIndex > 0;
+  outfit->SetSprite(isOnePicture ? Sprite::FromPath(combo.thumbnail) : Manager().Outfits().Picture(Dress()));
   hair->SetSprite(Manager().Hairstyles().Picture(combo.hairIndex));
-  hair->node->SetActive(combo.hairIndex > 0);
-  plus->SetActive(combo.hairIndex > 0);
+  hair->node->SetActive(hasHair);
+  plus->SetActive(hasHair);
+  if (sign) ribbon->Need<Image>()->SetColor(*sign);
   comboName->SetText(combo.Name());
   Show();
 }

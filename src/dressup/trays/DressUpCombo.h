@@ -25,7 +25,7 @@ class DressUpCombo : public engine::Component, public UnlockOwner {
  public:
   static void Describe(engine::Description<DressUpCombo, engine::Component>& it);
 
-  void SetInfo(const DressHairComboData::ComboInfo& info);
+  void SetInfo(const DressHairComboData::ComboInfo& info, std::optional<engine::Color> sign = {});
   void OnTap();
   void Buy();
   void Show() const;

@@ -118,14 +118,13 @@ void DressupManager::Disabled() {
 }
 
 void DressupManager::ShowCombos() {
+  auto data = DressHairComboData::Current();
   std::vector<DressHairComboData::ComboInfo> offered;
-  if (dressUp.EnableHair) {
-    offered = DressHairComboData::Current().GetCombosForChapter(G::combinedChapterNumber());
-  }
+  if (dressUp.EnableHair) offered = data.GetCombosForChapter(G::combinedChapterNumber());
   for (size_t i = 0; i < combos.size(); ++i) {
     bool isThere = i < offered.size();
     combos[i]->node->SetActive(isThere);
-    if (isThere) combos[i]->SetInfo(offered[i]);
+    if (isThere) combos[i]->SetInfo(offered[i], i == 0 ? data.combo1Color : data.combo2Color);
   }
   comboRow->SetActive(!offered.empty());
 }

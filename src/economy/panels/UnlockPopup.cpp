@@ -95,11 +95,11 @@ struct SlotKind {
   bool wide = false;
 };
 // What an order can name; all else there is a product of the catalogue.
-constexpr SlotKind kinds[] = {{"ad", "MovesVideo", true},   {"ad_steps", "WatchVideos", true},
-                              {"buy", "Buy", true},         {"ad_discount", "LowerPrice"},
-                              {"story_iap", "UnlockStory"}, {"unlock_all", "UnlockStory"},
-                              {"allPass", "AllAccess"},     {"all_access", "AllAccess"},
-                              {"rewards", "FreeRewards"},   {"special_offer", "SpecialOffer"}};
+constexpr SlotKind kinds[] = {
+    {"ad", "MovesVideo", true},    {"ad_steps", "WatchVideos", true}, {"buy", "Buy", true},
+    {"ad_discount", "LowerPrice"}, {"ad_direct", "DirectPrice"},      {"story_iap", "UnlockStory"},
+    {"unlock_all", "UnlockStory"}, {"allPass", "AllAccess"},          {"all_access", "AllAccess"},
+    {"rewards", "FreeRewards"},    {"special_offer", "SpecialOffer"}};
 constexpr SlotKind product{"", "Product"}, parcel{"", "Parcel"};  // of one currency, and of several
 
 const SlotKind& KindOf(const std::string& id) {
