@@ -22,6 +22,7 @@ class CharacterClothesUIManager : public engine::Component, public UnlockOwner {
   void SetInfo(Character* selected);
   void clothSelected(int choice);  // 1 to 4, as saves count them
   void buyCloth();
+  void PointAtOwned() const;
   bool IsWornOwned() const { return isClothPurchased(worn); }
   void TellChoice(const std::string& action, const std::string& event) const;
 
@@ -32,7 +33,6 @@ class CharacterClothesUIManager : public engine::Component, public UnlockOwner {
   std::string Outfit() const override;
 
  private:
-  void PointAtOwned() const;
   bool isClothPurchased(int choice) const { return choice == 1 || Purchased(choice).Exists(); }
   Synced<int> Purchased(int choice) const;
   void ShowTiles() const;

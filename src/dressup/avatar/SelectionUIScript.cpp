@@ -132,7 +132,11 @@ void SelectionUIScript::Disabled() {
 
 // From the pages back to the name; from there the chapter can be left.
 bool SelectionUIScript::OnBackKey() {
-  if (page != Page::Name) {
+  auto* clothes = Panel<CharacterClothesUIManager>(Page::Clothes);
+  if (!clothes->IsWornOwned()) {
+    Show(Page::Clothes);
+    clothes->PointAtOwned();
+  } else if (page != Page::Name) {
     PreviewButtonHandler();
   } else if (auto* chapter = Scenes::Find<StoryScript>()) {
     chapter->OpenPause();
