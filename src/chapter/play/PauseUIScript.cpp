@@ -51,7 +51,7 @@ void PauseUIScript::Open() {
 void PauseUIScript::SetInfo() {
   int story = G::currentStoryNumber;
   auto config = G::ResolveStoryConfig(story);
-  if (config) config->SetIntroImage(1, storyThumbImage, false);
+  if (config) config->SetBanner(1, storyThumbImage);
   titleText->SetText(LocalizeConstants::StoryLocalized(story));
   chapterName->SetText(ChapterDetailConstants::GetChapterName(story, G::combinedChapterNumber()));
   chaptersText->SetText(LocalizeConstants::ChaptersLocalized());

@@ -7,6 +7,7 @@
 #include "engine/app/Contains.h"
 #include "engine/files/Bundle.h"
 #include "engine/files/Resources.h"
+#include "engine/layout/Layout.h"
 #include "engine/picture/Image.h"
 #include "engine/text/Letters.h"
 #include "remote/catalogue/StoryThumbnails.h"
@@ -129,7 +130,8 @@ void StoryConfig::ApplyImage(const Sprite& picture, Image* image, bool blur) {
   auto* holder = image->node->GetBelow<IntroImageHolder>(Hidden::Too);
   if (!blur) {
     if (holder) Destroy(holder->node);
-    return image->SetSprite(picture);
+    image->SetSprite(picture);
+    return Layout::Changed(image->node);  // the next one has its faces elsewhere
   }
   if (!holder) {
     image->SetKeepAspect(false);

@@ -3,13 +3,13 @@
 #include "analytics/events/HomeEvents.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/app/Enums.h"
-#include "engine/layout/AspectFitter.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/text/Letters.h"
 #include "remote/catalogue/StoryConfigManager.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
+#include "ui/fit/DeviceSize.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalize.h"
 
@@ -45,9 +45,8 @@ void BannerPlayButton::SetInfo(StoryPlayHandler* handler, const std::string& _so
 void BannerPlayButton::ShowPicture() const {
   auto config = GameConstants::ResolveStoryConfig(storyNumber);
   if (!config) return;
-  config->SetHero(part, BannerImage);
-  Vec2 size = BannerImage->GetSprite().Size();
-  if (size.y > 0) BannerImage->node->Need<AspectFitter>()->SetRatio(size.x / size.y);
+  bool isWide = DeviceSize::PictureHeight() < 1;
+  isWide ? config->SetBanner(part, BannerImage) : config->SetHero(part, BannerImage);
 }
 
 void BannerPlayButton::ShowTag(bool isMicroDrama) const {
