@@ -64,10 +64,14 @@ void DynamicGenreHandler::ReloadContent() {
 
 Task DynamicGenreHandler::LoadContent() {
   if (ReopenPanel()) co_await NextFrame();
+  // Missions and rewards come after what is being read, or else after the banners.
+  bool isReading = !Of(Categories::CONTINUE_PLAYING).stories.empty();
+  Categories aboveWays = isReading ? Categories::CONTINUE_PLAYING : Categories::BANNERS;
   int rows = 0;
   for (Categories category : std::vector(Home().categoryOrder)) {
     if (rows >= 3) co_await NextFrame();
     rows += AddRow(category);
+    if (category == aboveWays) Template::Find("UI/StorySelection/Ways").Instantiate(StoryContainer);
   }
 }
 

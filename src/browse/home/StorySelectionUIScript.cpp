@@ -12,6 +12,7 @@
 #include "remote/catalogue/StoryImagesCaching.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "rewards/entries/FloaterDragSnap.h"
 #include "state/ProgressionData.h"
 #include "ui/SceneUtils.h"
 #include "ui/SoundManager.h"
@@ -24,7 +25,7 @@ namespace vym {
 using G = GameConstants;
 
 void StorySelectionUIScript::Describe(Description<StorySelectionUIScript, Component>& it) {
-  it.Fields(FIELD(devider), FIELD(rows)).Operations(OPERATION(onScroll));
+  it.Fields(FIELD(devider), FIELD(rows), FIELD(floater)).Operations(OPERATION(onScroll));
 }
 REGISTER(StorySelectionUIScript);
 
@@ -54,7 +55,10 @@ Task StorySelectionUIScript::StartBanners() {
   if (auto* banners = Scenes::Find<BannerListScript>()) banners->StartAutoPlay();
 }
 
-void StorySelectionUIScript::onScroll() { devider->SetActive(rows->VerticalPosition() <= 0.99f); }
+void StorySelectionUIScript::onScroll() {
+  devider->SetActive(rows->VerticalPosition() <= 0.99f);
+  if (rows->IsDragged() || rows->Velocity() != Vec2{}) floater->StepAside();
+}
 
 void StorySelectionUIScript::OnLoginProcessComplete(bool success) {
   LoginHandler::ShowWelcomeAfter = success;

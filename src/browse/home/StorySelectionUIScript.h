@@ -8,6 +8,8 @@ class ScrollView;
 
 namespace vym {
 
+class FloaterDragSnap;
+
 // The home screen: it tidies up after the screen before, greets the player, and begins anew when another
 // device has sent its progress.
 class StorySelectionUIScript : public engine::Component {
@@ -28,6 +30,7 @@ class StorySelectionUIScript : public engine::Component {
 
   engine::Ref<engine::Node> devider;  // the ground of the bar on top, while rows pass below it
   engine::Ref<engine::ScrollView> rows;
+  engine::Ref<FloaterDragSnap> floater;
 };
 
 }  // namespace vym

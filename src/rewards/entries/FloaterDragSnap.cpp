@@ -1,7 +1,6 @@
 #include "rewards/entries/FloaterDragSnap.h"
 
-#include "engine/app/Screen.h"
-#include "engine/motion/Tween.h"
+#include "engine/app/Clock.h"
 #include "engine/template/Describe.h"
 #include "state/GameData.h"
 #include "state/Saved.h"
@@ -26,16 +25,37 @@ void FloaterDragSnap::Started() {
   node->SetAnchoredPosition(AtNearestSide(center));
 }
 
-void FloaterDragSnap::DragBegan(const Pointer&) { Tween::KillAll(node); }
+void FloaterDragSnap::StepAside() {
+  bool isAside = asideUntil > 0;
+  asideUntil = Clock::Unscaled() + 0.4;
+  if (isAside) return;
+  Vec2 center = AtNearestSide(node->AnchoredPosition());
+  float away = node->Size().x + 2 * edgePadding;
+  GoTo({center.x + (center.x < 0 ? -away : away), center.y});
+}
+
+void FloaterDragSnap::EachFrame() {
+  if (asideUntil == 0 || Clock::Unscaled() < asideUntil) return;
+  asideUntil = 0;
+  GoTo(AtNearestSide(node->AnchoredPosition()));
+}
+
+Tween FloaterDragSnap::GoTo(Vec2 center) {
+  Tween::KillAll(node);
+  return Tween::Move(node, center, snapDuration).Eased(Ease::OutCubic);
+}
+
+void FloaterDragSnap::DragBegan(const Pointer&) {
+  asideUntil = 0;
+  Tween::KillAll(node);
+}
 
 void FloaterDragSnap::Dragged(const Pointer& pointer) {
   node->SetAnchoredPosition(node->AnchoredPosition() + pointer.moved / node->Parent()->World().Scale());
 }
 
 void FloaterDragSnap::DragEnded(const Pointer&) {
-  Tween::Move(node, AtNearestSide(node->AnchoredPosition()), snapDuration)
-      .Eased(Ease::OutCubic)
-      .OnComplete({this, &FloaterDragSnap::Save});
+  GoTo(AtNearestSide(node->AnchoredPosition())).OnComplete({this, &FloaterDragSnap::Save});
 }
 
 void FloaterDragSnap::Save() {
@@ -47,10 +67,8 @@ void FloaterDragSnap::Save() {
 }
 
 Rect FloaterDragSnap::GetCenterBounds() const {
-  Vec2 canvas = node->Parent()->Size(), unit = canvas / Screen::Size();
-  Rect safe = Screen::SafeArea();
-  Vec2 low = safe.min * unit - canvas / 2 + node->Size() / 2 + Vec2{edgePadding, bottomOffset};
-  Vec2 high = safe.Max() * unit - canvas / 2 - node->Size() / 2 - Vec2{edgePadding, topOffset};
+  Vec2 room = node->Parent()->Size() / 2 - node->Size() / 2;
+  Vec2 low = Vec2{edgePadding, bottomOffset} - room, high = room - Vec2{edgePadding, topOffset};
   if (high.y < low.y) high.y = low.y = (high.y + low.y) / 2;
   return {low, high - low};
 }

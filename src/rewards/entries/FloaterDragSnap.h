@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/Tween.h"
 #include "engine/tree/Node.h"
 #include "engine/widgets/Touchable.h"
 
@@ -11,6 +12,9 @@ class FloaterDragSnap : public engine::Component, public engine::Touchable {
  public:
   static void Describe(engine::Description<FloaterDragSnap, engine::Component>& it);
 
+  // Over the nearest edge, for as long as the page below it moves.
+  void StepAside();
+
   Touchable* AsTouchable() override { return this; }
   bool WantsTaps() const override { return false; }
   bool WantsDrag(engine::Vec2) const override { return true; }
@@ -20,13 +24,16 @@ class FloaterDragSnap : public engine::Component, public engine::Touchable {
 
  protected:
   void Started() override;
+  void EachFrame() override;
 
  private:
-  // Where its middle may stand: away from the edges and from what a notch covers.
+  // Where its middle may stand: away from the edges.
   engine::Rect GetCenterBounds() const;
   engine::Vec2 AtNearestSide(engine::Vec2 center) const;
   void Save();
+  engine::Tween GoTo(engine::Vec2 center);
 
+  double asideUntil = 0;  // 0: it is where it belongs
   float snapDuration = 0.25f, edgePadding = 24, topOffset = 200, bottomOffset = 320;
   float fromTop = 700;  // until it was dragged
 };
