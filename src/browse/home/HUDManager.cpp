@@ -51,7 +51,7 @@ const std::map<std::string, const char*> parts = {{"back", ""},
 // What is seen in each state; all states that are not named here show the last line.
 const std::map<State, const char*> looks = {
     {State::STORY_SELECT, "coins plus diamonds moves offer search settings"},
-    {State::END_SCREEN, "coins plus diamonds moves offer settings"},
+    {State::END_SCREEN, "coins plus diamonds moves settings"},
     {State::STORE, "back coins diamonds moves"},
     {State::STORY, "coins diamonds muteButton saveExit pause"},
     {State::CHAPTER_COMPLETE, "coins diamonds"},

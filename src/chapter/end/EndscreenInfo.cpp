@@ -9,7 +9,6 @@
 #include "browse/opening/StoryPlayHandler.h"
 #include "chapter/end/NextChapterDetails.h"
 #include "chapter/end/RecomendStoryIcon.h"
-#include "engine/layout/AspectFitter.h"
 #include "engine/picture/CanvasGroup.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -32,7 +31,7 @@ using G = GameConstants;
 void EndscreenInfo::Describe(Description<EndscreenInfo, Component>& it) {
   it.Fields(FIELD(categoryName), FIELD(storyName), FIELD(completedText), FIELD(RecommendStoryText),
             FIELD(StoryThumb), FIELD(favorite), FIELD(ChapterEndPanel), FIELD(storyEndPanel),
-            FIELD(LoginButton), FIELD(farewell), FIELD(hero), FIELD(buttons), FIELD(card),
+            FIELD(LoginButton), FIELD(farewell), FIELD(hero), FIELD(card),
             FIELD(recomendStories))
       .Operations(OPERATION(OnShare), OPERATION(OnLoginTap));
 }
@@ -54,19 +53,9 @@ void EndscreenInfo::SetInfo(const Place& next, bool storyCompleted) {
 void EndscreenInfo::ShowPicture(const StoryConfig& story, int part) const {
   float shape = hero->Size().x / hero->Size().y;
   bool isHigh = shape < 0.85f;
-  bool isWide = shape > 1.8f;
-  if (isWide) {
-    story.SetBanner(part, StoryThumb);
-  } else {
-    isHigh ? story.SetIntroImage(part, StoryThumb, false) : story.SetHero(part, StoryThumb);
-  }
-  Vec2 size = StoryThumb->GetSprite().Size();
-  if (size.y > 0) StoryThumb->node->Need<AspectFitter>()->SetRatio(size.x / size.y);
-  if (!isWide) return;
-  // On banners people stand on the right.
-  buttons->SetAnchors({}, {});
-  buttons->SetPivot({});
-  buttons->SetAnchoredPosition({36, 200});
+  bool isWide = shape > 1.5f;
+  if (isWide) return story.SetBanner(part, StoryThumb);
+  isHigh ? story.SetIntroImage(part, StoryThumb, false) : story.SetHero(part, StoryThumb);
 }
 
 void EndscreenInfo::ShowCompleted(int story) {
@@ -92,7 +81,7 @@ void EndscreenInfo::ShowCompleted(int story) {
 
 // They are higher than the words about a chapter. The story's own picture gives what it can.
 void EndscreenInfo::MakeRoomForCovers() {
-  constexpr float wished = 250, kept = 700;
+  constexpr float wished = 250, kept = 600;
   float room = std::clamp(hero->Size().y - kept, 0.f, wished);
   for (Node* part : {card->Parent(), card.Get()}) part->SetSizeDelta(part->SizeDelta() + Vec2{0, room});
   hero->SetSizeDelta(hero->SizeDelta() - Vec2{0, room});

@@ -41,7 +41,7 @@ class EndscreenInfo : public engine::Component {
   engine::Ref<engine::Image> StoryThumb;
   engine::Ref<FavouriteButton> favorite;
   engine::Ref<NextChapterDetails> ChapterEndPanel;
-  engine::Ref<engine::Node> storyEndPanel, LoginButton, hero, buttons, card;
+  engine::Ref<engine::Node> storyEndPanel, LoginButton, hero, card;
   std::vector<engine::Ref<RecomendStoryIcon>> recomendStories;
 };
 
