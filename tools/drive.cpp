@@ -60,7 +60,7 @@ Reads one command a line and ends each answer with "ok" or "failed: WHY".
   back                 the back key
   network on|off       this, "service", "server" and "disk" also before "launch"; later launches keep them
   language NAME        German; the scene is opened again
-  screen WIDTH HEIGHT
+  screen WIDTH HEIGHT [NOTCH]   the notch until the next launch
   see                  the scene, what is heard, open popups, all texts from top to bottom; [what can be tapped]
   events               those since the last time
   get STORE KEY        STORE is device or synced
@@ -150,6 +150,7 @@ struct Driver {
   void SetScreen(std::istream& words) {
     auto width = Read<float>(words);
     game.SetScreen({width, Read<float>(words)});
+    if (float notch = 0; words >> notch) Screen::Set(Screen::Size(), Screen::DotsPerInch(), notch);
   }
 
   void See(std::istream&) {

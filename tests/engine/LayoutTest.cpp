@@ -113,17 +113,16 @@ TEST(LayoutRules, RunOnlyWhereSomethingChanged) {
   EXPECT_EQ(busy->runs, busyBefore + 5);
 }
 
-TEST(LayoutRules, KeepShapesAndSafeAreas) {
+TEST(LayoutRules, KeepShapesBelowANotch) {
   TestApp app;
   Node* canvas = Template::Parse(R"(<Canvas match="0">
     <AspectFitter name="fit" ratio="2"/><AspectFitter name="cover" ratio="2" mode="EnvelopeParent" pivot="0.25 0.5"/>
-    <AspectFitter name="high" ratio="2" size="300 10" mode="WidthControlsHeight"/>
-    <SafeArea/></Canvas>)",
+    <AspectFitter name="high" ratio="2" size="300 10" mode="WidthControlsHeight"/></Canvas>)",
                                  "test")
                      .Instantiate();
   app.Frames();
-  EXPECT_EQ(ChildrenOf(canvas), "0 690 1080x540, -690 0 3840x1920, 390 885 300x150, 0 0 1080x1920");
+  EXPECT_EQ(ChildrenOf(canvas), "0 690 1080x540, -690 0 3840x1920, 390 885 300x150");
   Screen::Set({540, 1200}, 400, 60);
   app.Frames();
-  EXPECT_EQ(ChildrenOf(canvas), "0 930 1080x540, -930 0 4800x2400, 390 1125 300x150, 0 120 1080x2280");
+  EXPECT_EQ(ChildrenOf(canvas), "0 870 1080x540, -870 0 4560x2280, 390 1065 300x150");
 }

@@ -11,7 +11,7 @@ void Canvas::Describe(Description<Canvas, Component>& it) {
 REGISTER(Canvas);
 
 float Canvas::ScaleFactor() const {
-  Vec2 factors = Screen::Size() / reference;
+  Vec2 factors = Vec2(Screen::SafeArea().size) / reference;
   if (!match) return std::min(factors.x, factors.y);
   // Between the two, halfway means the same for a screen twice as wide and one half as wide.
   return std::pow(factors.x, 1 - *match) * std::pow(factors.y, *match);
@@ -19,11 +19,12 @@ float Canvas::ScaleFactor() const {
 
 void Canvas::Fit() {
   float factor = ScaleFactor();
+  Rect room = Screen::SafeArea();
   node->SetAnchors({0, 0}, {0, 0});
   node->SetPivot({0.5f, 0.5f});
-  node->SetSizeDelta(Screen::Size() / factor);
+  node->SetSizeDelta(room.size / factor);
   node->SetScale(factor);
-  node->SetAnchoredPosition(Screen::Size() / 2);
+  node->SetAnchoredPosition(room.min + room.size / 2);
 }
 
 void Canvas::Created() {

@@ -167,17 +167,29 @@ class Artist {
     clips.clear();
     for (const MaskAbove& above : masks) {
       Clip clip = above.mask->GetClip();
-      clip.place = view * clip.place;
+      clip.place = view * BehindNotch(*above.mask->node, view) * clip.place;
       clips.push_back(next.AddClip(clip, above.outer < 0 ? -1 : clips[size_t(above.outer)]));
     }
     for (const Shown& item : shown) {
       int clip = item.mask < 0 ? -1 : clips[size_t(item.mask)];
       if (clip >= 0 && IsFarOutside(*item.visual->node, view, next.clips[size_t(clip)].bounds)) continue;
-      painter.Place(view * item.visual->node->World(), item.alpha, clip);
+      const Node& node = *item.visual->node;
+      painter.Place(view * BehindNotch(node, view) * node.World(), item.alpha, clip);
       Failure::Guard("drawing", [&] { item.visual->Draw(painter); });
     }
     shown.clear();
     masks.clear();
+  }
+
+  // Grounds and pictures that fill a canvas go on behind the notch that it leaves free.
+  static Affine BehindNotch(const Node& node, const Affine& view) {
+    float top = Screen::Size().y, safe = Screen::SafeArea().Max().y;
+    if (safe >= top || view != Affine()) return {};
+    Rect rect = node.WorldRect();
+    bool isWide = rect.min.x <= 1 && rect.Max().x >= Screen::Size().x - 1;
+    if (!isWide || rect.Max().y < safe - 1 || rect.Max().y >= top || rect.min.y >= safe) return {};
+    float stretch = (top - rect.min.y) / rect.size.y;
+    return Affine::Placed({0, rect.min.y * (1 - stretch)}, {1, stretch});
   }
 
   // Rows that are scrolled away. What overflows its rectangle by less than its size is still drawn.

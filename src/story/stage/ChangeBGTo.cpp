@@ -9,6 +9,7 @@
 #include "story/lines/ScreenId.h"
 #include "story/stage/AllBackgrounds.h"
 #include "story/stage/Figure.h"
+#include "ui/fit/DeviceSize.h"
 
 using namespace engine;
 
@@ -43,11 +44,20 @@ Task ChangeBGTo::ShowSoon() {
   if (auto* backgrounds = Scenes::Find<AllBackgrounds>(Hidden::Too)) Show(*backgrounds);
 }
 
+// Places are drawn for screens up to 3:4. An opened foldable is wider: it gets them larger.
+static Vec2 SizeOf(const Sprite& picture, float scale) {
+  constexpr float stageHeight = 8, pixelsInUnit = 100;
+  Vec2 own = picture.Size() / pixelsInUnit;
+  float seen = stageHeight * DeviceSize::AspectRatio();
+  return own * std::max(1.f, seen / std::max(0.01f, own.x * scale));
+}
+
 void ChangeBGTo::Show(AllBackgrounds& backgrounds) {
   Sprite picture = backgrounds.HasSprite(backGroundName);
   if (!picture) Log::Warning("there is no background '{}'", backGroundName);
   if (!picture || !bgRenderer) return;
   bgRenderer->SetSprite(picture);
+  bgRenderer->SetSize(SizeOf(picture, bgRenderer->node->Scale().x));
   Figure::placeLight = picture.Light();
   bgRenderer->SetColor({});
   const auto& all = *StoryScript::BGList;
