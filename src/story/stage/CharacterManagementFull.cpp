@@ -14,7 +14,7 @@ const CharacterManagement::Spots& CharacterManagementFull::GetSpots() const {
   static const float size = GameConstants::GetCharacterScale().y;
   static const Vec2 place = GameConstants::GetCharacterPos();
   static const Spot beside = Mirrored(place.x, place.y, size),
-                    usualBeside{{-1.3f, -1.3f}, {1.2f, -1.3f}, size};
+                    usualBeside{{-1.12f, -1.3f}, {1.06f, -1.3f}, size};
   static const Spots usual{{Mirrored(4.1f, -1.3f, size), usualBeside, usualBeside}},
       tall{{Mirrored(4.1f, -1.3f, size), beside, beside}},
       call{{Mirrored(4.1f, -1.3f, 0.4f), Mirrored(0.66f, -1.24f, 0.4f), Mirrored(0.92f, -0.88f, 0.3f)},
