@@ -31,8 +31,7 @@ using G = GameConstants;
 void EndscreenInfo::Describe(Description<EndscreenInfo, Component>& it) {
   it.Fields(FIELD(categoryName), FIELD(storyName), FIELD(completedText), FIELD(RecommendStoryText),
             FIELD(StoryThumb), FIELD(favorite), FIELD(ChapterEndPanel), FIELD(storyEndPanel),
-            FIELD(LoginButton), FIELD(farewell), FIELD(hero), FIELD(card),
-            FIELD(recomendStories))
+            FIELD(LoginButton), FIELD(farewell), FIELD(hero), FIELD(card), FIELD(recomendStories))
       .Operations(OPERATION(OnShare), OPERATION(OnLoginTap));
 }
 REGISTER(EndscreenInfo);

@@ -57,7 +57,7 @@ std::string IAPItem::Picture(Reward::Type currency) const {
 
 std::string IAPItem::Picture() const {
   if (storeID.empty()) return movesReward > 0 ? "UI/Gifts/MoveVideo" : "UI/Gifts/Video";
-  static constexpr const char* gifts[] = {"Parcel", "Present", "Treasure", "Chest"};
+  static constexpr const char* gifts[] = {"SmallParcel", "Parcel", "Treasure", "Chest"};
   switch (packType) {
     case PackType::SpecialOffer: return fmt::format("UI/Gifts/{}", gifts[std::clamp(ImageIndex, 0, 3)]);
     case PackType::SubscriptionPack: return "UI/Gifts/Pass";

@@ -11,8 +11,9 @@ namespace engine {
 
 // The sheet that a screen's widgets lie on. It has the screen's shape in units of its reference size, and by
 // itself at least that size, so that what is drawn for it fits tall phones and tablets; match says instead
-// whether the width (0) or the height (1) is kept. World units below it are the screen's pixels. It ends below
-// a notch; only what is as wide as the screen and reaches its upper edge is drawn on to the screen's own.
+// whether the width (0) or the height (1) is kept. World units below it are the screen's pixels. It ends
+// below a notch; only what is as wide as the screen and reaches its upper edge is drawn on to the screen's
+// own.
 class Canvas : public Component {
  public:
   static void Describe(Description<Canvas, Component>& it);

@@ -268,8 +268,17 @@ void TextLayout::ShapeRun(const Source& source, size_t from, size_t to, Typeface
       {HB_TAG('m', 'e', 'd', 'i'), 0, 0, ~0u}, {HB_TAG('f', 'i', 'n', 'a'), 0, 0, ~0u},
       {HB_TAG('r', 'l', 'i', 'g'), 0, 0, ~0u}, {HB_TAG('l', 'i', 'g', 'a'), 0, 0, ~0u},
       {HB_TAG('c', 'a', 'l', 't'), 0, 0, ~0u}};
-  bool joined = Shaping::IsRightToLeft(source.characters[from]);
-  hb_shape(typeface->ForShaping(), buffer, asTheyAre, joined ? unsigned(std::size(asTheyAre)) : 0);
+  std::vector<hb_feature_t> wishes;
+  if (Shaping::IsRightToLeft(source.characters[from])) {
+    wishes.assign(std::begin(asTheyAre), std::end(asTheyAre));
+  }
+  // Cabin pulls a letter below the apostrophe before it.
+  for (size_t i = from; i < to; ++i) {
+    if (source.characters[i] == U'’') {
+      wishes.push_back({HB_TAG('k', 'e', 'r', 'n'), 0, unsigned(i), unsigned(i + 1)});
+    }
+  }
+  hb_shape(typeface->ForShaping(), buffer, wishes.data(), unsigned(wishes.size()));
 
   unsigned count = 0;
   const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);

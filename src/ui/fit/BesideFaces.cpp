@@ -8,8 +8,8 @@ using namespace engine;
 
 namespace vym {
 
-// For words on a story's picture. Wide screens show its banner, where people stand on one side: the other half is
-// theirs.
+// For words on a story's picture. Wide screens show its banner, where people stand on one side: the other
+// half is theirs.
 class BesideFaces : public LayoutRule, public HasSides {
  public:
   static void Describe(Description<BesideFaces, LayoutRule>& it) { it.Fields(FIELD(onRight)); }

@@ -8,7 +8,8 @@ using namespace engine;
 
 namespace vym {
 
-// Lets a story's picture fill its parent. Its pivot says where the faces are: they stay in sight, whatever is cut off.
+// Lets a story's picture fill its parent. Its pivot says where the faces are: they stay in sight, whatever is
+// cut off.
 class CoverFitter : public LayoutRule, public HasSides {
  public:
   static void Describe(Description<CoverFitter, LayoutRule>& it) { it.Fields(FIELD(turned)); }
