@@ -12,7 +12,7 @@ namespace vym {
 // cut off.
 class CoverFitter : public LayoutRule, public HasSides {
  public:
-  static void Describe(Description<CoverFitter, LayoutRule>& it) { it.Fields(FIELD(turned)); }
+  static void Describe(Description<CoverFitter, LayoutRule>& it) { it.Fields(FIELD(turned), FIELD(zoom)); }
   void ChangeSides() override { turned = !turned; }
 
  protected:
@@ -26,10 +26,11 @@ class CoverFitter : public LayoutRule, public HasSides {
     node->SetAnchors(faces, faces);
     node->SetPivot(faces);
     node->SetAnchoredPosition({});
-    node->SetSize(size * std::max(room.x / size.x, room.y / size.y));
+    node->SetSize(size * std::max(room.x / size.x, room.y / size.y) * zoom);
   }
 
  private:
+  float zoom = 1;       // nearer to the faces
   bool turned = false;  // its image, too, where one reads from the right
 };
 REGISTER(CoverFitter);
