@@ -12,6 +12,7 @@
 #include "browse/home/panels/MoodLandingPanel.h"
 #include "browse/home/popups/AlsoPlayPromoScript.h"
 #include "browse/home/rows/AlsoPlayGenre.h"
+#include "browse/home/rows/BannerPlayButton.h"
 #include "browse/home/rows/MyLibraryGenre.h"
 #include "browse/home/rows/ShareGenre.h"
 #include "browse/opening/StoryPlayHandler.h"
@@ -74,6 +75,27 @@ TEST_F(HomeTest, ThreeRowsStandInTheFirstFrameAndThenOneMoreInEach) {
     before = rows->ChildCount();
   }
   EXPECT_GE(before, 11);
+}
+
+// The middle of the faces on a story's picture is where its pivot is.
+TEST_F(HomeTest, NoTitleLiesOnAFace) {
+  for (Vec2 screen : {Vec2{1080, 1920}, {720, 1600}, {1536, 2048}, {1812, 2176}, {1920, 1920}}) {
+    game.SetScreen(screen);
+    Launch();
+    for (const char* language : {"English", "Arabic"}) {
+      game.SetLanguage(language);
+      game.Run(2);
+      auto banners = Scenes::FindAll<BannerPlayButton>();
+      EXPECT_GE(banners.size(), 3u);
+      for (BannerPlayButton* banner : banners) {
+        Vec2 faces = banner->node->FindBelow("BannerImage")->WorldPosition();
+        EXPECT_TRUE(banner->node->WorldRect().Contains(faces));
+        EXPECT_FALSE(banner->node->FindBelow("title")->WorldRect().Contains(faces))
+            << banner->node->name << " " << language << " " << screen.x;
+      }
+    }
+    game.End();
+  }
 }
 
 TEST_F(HomeTest, AnnouncedStoriesComeLastAndTellAboutThemselves) {

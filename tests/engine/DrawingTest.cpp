@@ -89,6 +89,17 @@ class DrawingTest : public WindowTest {
        {"Shaders/Swap.glsl", "uniform float Full; void main() { color = texture(stage, at).bgra * Full; }"}}};
 };
 
+// Grounds reach the screen's edge there, also through a mask; all else stays below.
+TEST_F(DrawingTest, OnlyWhatFillsTheScreenGoesOnBehindANotch) {
+  Screen::Set({200, 220}, 400, 20);
+  Show(R"(<Mask anchor="fill"><Image color="#ff0000" anchor="fill"/></Mask>
+          <Image color="#00ff00" anchor="top" pivot="0.5 1" size="50 50"/>)");
+  Pixels picture = Drawing::Picture();
+  EXPECT_EQ(picture.At(100, 2)[0], 255);
+  EXPECT_EQ(picture.At(100, 17)[1], 0);
+  EXPECT_EQ(picture.At(100, 23)[1], 255);
+}
+
 TEST_F(DrawingTest, ShowsWhatTemplatesAskFor) {
   struct {
     const char* what;

@@ -15,6 +15,16 @@ class FloaterTest : public RewardGameTest {
   static float Middle() { return Finger::On(Floater()).x; }
 };
 
+TEST_F(FloaterTest, StepsAsideWhileThePageMoves) {
+  Home();
+  float before = Middle();
+  Finger::Drag({540, 500}, {0, 700});
+  game.Run(0.3);
+  EXPECT_GT(Floater()->WorldRect().min.x, 1080);
+  game.Run(4);
+  EXPECT_FLOAT_EQ(Middle(), before);
+}
+
 // In Arabic too, and at the next launch on another screen.
 TEST_F(FloaterTest, StaysAtTheSideWhereItWasDragged) {
   for (const char* language : {"English", "Arabic"}) {

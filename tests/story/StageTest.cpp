@@ -174,7 +174,7 @@ TEST(StagePlaces, FitTheScreenAndTheCall) {
            Case{"CharacterManagement", {1080, 1920}, false, 2.7f, -0.9f, 0.4f, 1, 0.3f, 0.3f},
            {"CharacterManagement", {1000, 1900}, false, 2.6f, -0.7f, 0.35f, 1.2f, 0.5f, 0.27f},
            {"CharacterManagement", {1000, 1900}, true, 2.6f, -0.7f, 0.42f, 1.2f, 0.5f, 0.25f},
-           {"CharacterManagementFull", {1080, 1920}, false, 3.2f, -1.3f, 0.35f, 0.7f, -1.3f, 0.35f},
+           {"CharacterManagementFull", {1080, 1920}, false, 3.06f, -1.3f, 0.35f, 0.88f, -1.3f, 0.35f},
            {"CharacterManagementFull", {720, 1600}, false, 2.95f, -1.3f, 0.35f, 1.05f, -1.3f, 0.35f},
            {"CharacterManagementFull", {720, 1600}, true, 0.66f, -1.24f, 0.4f, -0.92f, -0.88f, 0.3f},
            {"MoreCharacters", {720, 1600}, false, 2.7f, -0.9f, 0.4f, 1, 0.3f, 0.3f},

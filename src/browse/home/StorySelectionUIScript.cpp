@@ -57,7 +57,8 @@ Task StorySelectionUIScript::StartBanners() {
 
 void StorySelectionUIScript::onScroll() {
   devider->SetActive(rows->VerticalPosition() <= 0.99f);
-  if (rows->IsDragged() || rows->Velocity() != Vec2{}) floater->StepAside();
+  constexpr float slow = 80;  // units a second: it comes to rest
+  if (rows->IsDragged() || rows->Velocity().Length() > slow) floater->StepAside();
 }
 
 void StorySelectionUIScript::OnLoginProcessComplete(bool success) {

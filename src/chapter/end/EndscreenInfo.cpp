@@ -51,7 +51,7 @@ void EndscreenInfo::SetInfo(const Place& next, bool storyCompleted) {
 // Of its three pictures the one whose shape is nearest to the room, so that nobody loses their head.
 void EndscreenInfo::ShowPicture(const StoryConfig& story, int part) const {
   float shape = hero->Size().x / hero->Size().y;
-  bool isHigh = shape < 0.85f;
+  bool isHigh = shape < 1.15f;
   bool isWide = shape > 1.5f;
   if (isWide) return story.SetBanner(part, StoryThumb);
   isHigh ? story.SetIntroImage(part, StoryThumb, false) : story.SetHero(part, StoryThumb);
