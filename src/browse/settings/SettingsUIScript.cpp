@@ -41,7 +41,9 @@ REGISTER(SettingsUIScript);
 
 void SettingsUIScript::SetInfo() {
   autoPlaySlider->SetSilently(AutoPlay::AutoPlaySpeed);
-  userID->SetText(TextLocalization::Get("user_id") + ": " + *G::FirebaseUserID);
+  std::string idName = TextLocalization::Get("user_id"), idStart = G::FirebaseUserID->substr(0, 8);
+  userID->SetText(G::currentLanguage == "Arabic" ? fmt::format("{} :{}", idStart, idName)
+                                                 : fmt::format("{}: {}", idName, idStart));
   chosenLanguage->SetText(LanguageMap::Shipped().NameOf(G::currentLanguage));
   Sound->SetSilently(GameSound::IsOn());
   bool isReading = G::IsStoryPlayScene() || Scenes::ActiveName() == "ChapterEndScreen";

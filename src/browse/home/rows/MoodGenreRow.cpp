@@ -8,6 +8,7 @@
 #include "engine/app/Log.h"
 #include "engine/template/Describe.h"
 #include "engine/widgets/ListView.h"
+#include "state/GameConstants.h"
 #include "ui/texts/TextLocalize.h"
 
 using namespace engine;
@@ -54,6 +55,9 @@ bool MoodGenreRow::SetInfo(StoryPlayHandler* handler, const MoodOrder& _mood, Op
   gone.a = 0;
   blend->SetColor(there);
   blend->SetGradient(gone);
+  if (GameConstants::currentLanguage == "Arabic") {
+    for (Image* image : {ground.Get(), blend.Get()}) image->ChangeSides();
+  }
   if (Sprite face = Sprite::FromPath("UI/StorySelection/CategoryIcons/" + mood.icon)) {
     icon->SetSprite(face);
   } else {
