@@ -48,7 +48,7 @@ void ChapterPlayNew::Started() {
   VymFireBaseHelper::LogFireBaseEvent(
       "screen", {{"level_select", fmt::format("{} {}", G::getStoryName(story), Place::In(story).part)}});
   LearnWhatIsOut();
-  storyName->SetText(LocalizeConstants::StoryLocalized(story));
+  LocalizeConstants::SetDescription(storyName, LocalizeConstants::StoryLocalized(story));
   preview->SetInfo(story);
   if (G::IsMicrodramaStory(story)) allChaptersText->key = "episodes";
   allChaptersText->Localize();

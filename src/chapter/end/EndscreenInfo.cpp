@@ -40,7 +40,7 @@ void EndscreenInfo::SetInfo(const Place& next, bool storyCompleted) {
   auto config = G::ResolveStoryConfig(next.story);
   if (!config) return;
   categoryName->SetText(TextLocalization::Get(G::GetGenreDisplayKey(config)));
-  storyName->SetText(LocalizeConstants::StoryLocalized(next.story));
+  LocalizeConstants::SetDescription(storyName, LocalizeConstants::StoryLocalized(next.story));
   favorite->SetInfo(next.story, "levelend");
   ChapterEndPanel->node->SetActive(!storyCompleted);
   storyEndPanel->SetActive(storyCompleted);

@@ -52,7 +52,7 @@ void PauseUIScript::SetInfo() {
   int story = G::currentStoryNumber;
   auto config = G::ResolveStoryConfig(story);
   if (config) config->SetBanner(1, storyThumbImage);
-  titleText->SetText(LocalizeConstants::StoryLocalized(story));
+  LocalizeConstants::SetDescription(titleText, LocalizeConstants::StoryLocalized(story));
   chapterName->SetText(ChapterDetailConstants::GetChapterName(story, G::combinedChapterNumber()));
   chaptersText->SetText(LocalizeConstants::ChaptersLocalized());
   AutoPlayPanel->SetActive(!G::IsMicrodramaStory());

@@ -4,6 +4,7 @@
 #include "engine/template/Describe.h"
 #include "state/GameData.h"
 #include "state/Saved.h"
+#include "ui/fit/DeviceSize.h"
 
 using namespace engine;
 
@@ -21,6 +22,8 @@ REGISTER(FloaterDragSnap);
 void FloaterDragSnap::Started() {
   if (!node->Parent()) return;
   Vec2 canvas = node->Parent()->Size(), center{node->AnchoredPosition().x, canvas.y / 2 - fromTop};
+  bool facesStandThere = DeviceSize::PictureHeight() < 1;  // on a wide banner
+  if (facesStandThere) center.y = -canvas.y;
   if (FloaterPosSaved) center = Vec2{FloaterPosX, FloaterPosY} * canvas;
   node->SetAnchoredPosition(AtNearestSide(center));
 }

@@ -35,7 +35,7 @@ class FloaterDragSnap : public engine::Component, public engine::Touchable {
 
   double asideUntil = 0;  // 0: it is where it belongs
   float snapDuration = 0.25f, edgePadding = 24, topOffset = 200, bottomOffset = 320;
-  float fromTop = 700;  // until it was dragged
+  float fromTop = 745;  // until it was dragged
 };
 
 }  // namespace vym

@@ -37,7 +37,7 @@ void BannerPlayButton::SetInfo(StoryPlayHandler* handler, const std::string& _so
   index = place;
   part = partNumber;
   node->name = fmt::format("Story{}", story);
-  title->SetText(LocalizeConstants::StoryLocalized(story));
+  LocalizeConstants::SetDescription(title, LocalizeConstants::StoryLocalized(story));
   auto config = GameConstants::ResolveStoryConfig(story);
   ShowTag(config && config->GetStoryType() == StoryConfig::STORY_TYPE::MICRODRAMA);
 }

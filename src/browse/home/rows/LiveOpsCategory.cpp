@@ -22,7 +22,7 @@ void LiveOpsCategory::SetInfo(StoryPlayHandler* handler, int story) {
   playHandler = handler;
   storyID = story;
   if (auto config = GameConstants::ResolveStoryConfig(story)) config->SetBanner(1, storyImage);
-  storyName->SetText(LocalizeConstants::StoryLocalized(story));
+  LocalizeConstants::SetDescription(storyName, LocalizeConstants::StoryLocalized(story));
   Tell("show");
 }
 
