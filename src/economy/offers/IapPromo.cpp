@@ -1,7 +1,7 @@
 #include "economy/offers/IapPromo.h"
 
 #include "analytics/events/StoreEvents.h"
-#include "economy/offers/SpecialOfferData.h"
+#include "economy/offers/SpecialIAPOfferData.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "state/GameConstants.h"
