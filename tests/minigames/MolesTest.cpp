@@ -5,6 +5,7 @@
 #include "engine/app/App.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Contains.h"
+#include "engine/app/Random.h"
 #include "engine/app/Settings.h"
 #include "engine/tree/Scenes.h"
 #include "minigames/moles/WAMGameController.h"
@@ -19,6 +20,7 @@ struct MolesTest : testing::Test {
   MolesTest() {
     game.Launch();
     game.WaitFor("IntroScreen");
+    Random::Seed(1);
     Settings::Set("server.rate", "20000");
     Place{162, 1, 1}.MakeCurrent();
     Scenes::Load("DownloadWAMScreen_1");
