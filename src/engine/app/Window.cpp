@@ -9,6 +9,7 @@
 #include "engine/app/App.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Screen.h"
+#include "engine/picture/Drawing.h"
 #include "engine/picture/Texture.h"
 #include "engine/tree/Lifecycle.h"
 #include "engine/tree/Node.h"
@@ -127,7 +128,7 @@ void Window::HandleEvent(const SDL_Event& event) {
         case SDL_WINDOWEVENT_FOCUS_GAINED: return App::SetFocus(true);
         case SDL_WINDOWEVENT_FOCUS_LOST: return App::SetFocus(false);
         case SDL_WINDOWEVENT_EXPOSED:
-        case SDL_WINDOWEVENT_SIZE_CHANGED: return Node::MarkChanged();
+        case SDL_WINDOWEVENT_SIZE_CHANGED: return Drawing::ShowAgain();
         default: return;
       }
     default: return;

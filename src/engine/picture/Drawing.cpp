@@ -64,6 +64,8 @@ struct MaskAbove {
   int outer;
 };
 
+PerLaunch<Drawing::Count> counted;
+
 class Artist {
  public:
   void DrawFrame(SDL_Window* window) {
@@ -75,6 +77,8 @@ class Artist {
     int w = std::max(1, int(std::lround(screen.x * scale)));
     int h = std::max(1, int(std::lround(screen.y * scale)));
     DrawFrame(w, h);
+    changes.empty() ? ++counted->alike : ++counted->changed;
+    if (changes.empty() && !std::exchange(isStale, false)) return;
 
     int x = (width - w) / 2, y = (height - h) / 2;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, frame->frame);
@@ -84,6 +88,8 @@ class Artist {
     glBlitFramebuffer(0, 0, w, h, x, y, x + w, y + h, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     SDL_GL_SwapWindow(window);
   }
+
+  void ShowAgain() { isStale = true; }
 
   // What has changed since the last one.
   const Surface& DrawFrame(int width, int height) {
@@ -112,8 +118,8 @@ class Artist {
     if (!Failure::Guard("effect", [&] { effect->Draw(behind->texture); })) camera->SetEffect(nullptr);
     next.Begin(Screen::Size(), {});
     PaintCanvases();
-    Rect whole{{}, Screen::Size()};
-    brush.Draw(next, surface.width, surface.height, {&whole, 1}, Brush::On::Picture);
+    changes = {{{}, Screen::Size()}};
+    brush.Draw(next, surface.width, surface.height, changes, Brush::On::Picture);
     surface.painting = {};
   }
 
@@ -208,6 +214,7 @@ class Artist {
   std::vector<MaskAbove> masks;
   std::vector<int> clips;
   std::vector<Rect> changes;
+  bool isStale = true;  // the window doesn't show the frame
 };
 
 // Made with the first frame that is drawn, since most tests draw none.
@@ -224,6 +231,13 @@ void Drawing::Draw() {
   if (!window || !Window::DrawsFrames() || !std::exchange(Node::changed, false)) return;
   TheArtist().DrawFrame(window);
 }
+
+void Drawing::ShowAgain() {
+  if (*artist) (*artist)->ShowAgain();
+  Node::MarkChanged();
+}
+
+const Drawing::Count& Drawing::Counted() { return counted; }
 
 static void ReadPixels(const Surface& surface, Pixels& picture) {
   picture.width = surface.width;

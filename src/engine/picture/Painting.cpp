@@ -1,6 +1,7 @@
 #include "engine/picture/Painting.h"
 
-#include <cstring>
+#include <algorithm>
+#include <cmath>
 
 namespace engine {
 
@@ -20,6 +21,15 @@ Rect BoundsOf(const Points& points) {
     high = {std::max(high.x, point.x), std::max(high.y, point.y)};
   }
   return {low, high - low};
+}
+
+bool IsUpright(std::span<const Painting::Corner> quad) {
+  return quad[0].x == quad[3].x && quad[1].x == quad[2].x && quad[0].y == quad[1].y && quad[2].y == quad[3].y;
+}
+
+bool Covers(const Rect& whole, const Rect& part) {
+  return whole.min.x <= part.min.x && whole.min.y <= part.min.y && whole.Max().x >= part.Max().x &&
+         whole.Max().y >= part.Max().y;
 }
 
 // Places that touch become one, and so do more than a few: drawing twice costs more than drawing too much.
@@ -58,7 +68,13 @@ void Painting::AddPiece(const std::shared_ptr<Texture>& texture, int clip, size_
   if (!(bounds.size.x > 0 && bounds.size.y > 0)) return corners.resize(first);
   bool isOpaque = !isShaped && texture->IsOpaque() &&
                   std::ranges::all_of(own, [](const Corner& corner) { return corner.a >= 1; });
-  pieces.push_back({texture, clip, first, own.size(), bounds, isOpaque});
+  // All that lies below a piece as large as the screen is hidden, and may move unseen.
+  if (isOpaque && own.size() == 4 && IsUpright(own) && Covers(bounds, {{}, screen})) {
+    corners.erase(corners.begin(), corners.begin() + std::ptrdiff_t(first));
+    pieces.clear();
+    first = 0;
+  }
+  pieces.push_back({texture, clip, first, corners.size() - first, bounds, isOpaque});
 }
 
 int Painting::AddClip(const Clip& clip, int outer) {
@@ -71,7 +87,15 @@ int Painting::AddClip(const Clip& clip, int outer) {
   return int(clips.size()) - 1;
 }
 
-bool Painting::IsSame(const Piece& piece, const Painting& before, const Piece& old) const {
+// What has moved by less than anybody sees, or changed its colour so little, stays as it was drawn.
+static bool LooksSame(const Painting::Corner& a, const Painting::Corner& b) {
+  constexpr float pixels = 0.3f, light = 1 / 500.f;
+  return std::abs(a.x - b.x) <= pixels && std::abs(a.y - b.y) <= pixels && a.u == b.u && a.v == b.v &&
+         std::abs(a.r - b.r) <= light && std::abs(a.g - b.g) <= light && std::abs(a.b - b.b) <= light &&
+         std::abs(a.a - b.a) <= light && a.grey == b.grey;
+}
+
+bool Painting::IsSame(Piece& piece, const Painting& before, const Piece& old) {
   if (piece.texture != old.texture || piece.corners != old.corners) {
     return false;
   }
@@ -82,11 +106,16 @@ bool Painting::IsSame(const Piece& piece, const Painting& before, const Piece& o
     clip = now.outer;
     oldClip = then.outer;
   }
-  return clip == oldClip &&
-         std::memcmp(&corners[piece.first], &before.corners[old.first], piece.corners * sizeof(Corner)) == 0;
+  if (clip != oldClip) return false;
+  auto own = std::span(corners).subspan(piece.first, piece.corners);
+  auto drawn = std::span(before.corners).subspan(old.first, old.corners);
+  if (!std::ranges::equal(own, drawn, LooksSame)) return false;
+  std::ranges::copy(drawn, own.begin());
+  piece.bounds = old.bounds;
+  return true;
 }
 
-void Painting::FindChanges(const Painting& before, std::vector<Rect>& changes) const {
+void Painting::FindChanges(const Painting& before, std::vector<Rect>& changes) {
   changes.clear();
   if (before.screen != screen || before.background != background) return changes.push_back({{}, screen});
   const std::vector<Piece>& old = before.pieces;

@@ -45,8 +45,8 @@ class Painting {
   // Takes the last corners as a piece, from this one on.
   void AddPiece(const std::shared_ptr<Texture>& texture, int clip, size_t first);
   int AddClip(const Clip& clip, int outer);
-  // The upright places where it does not look like this one.
-  void FindChanges(const Painting& before, std::vector<Rect>& changes) const;
+  // The upright places where it does not look like this one. Elsewhere it becomes the same.
+  void FindChanges(const Painting& before, std::vector<Rect>& changes);
 
   Vec2 screen;
   Color background;
@@ -55,7 +55,7 @@ class Painting {
   std::vector<Clipping> clips;
 
  private:
-  bool IsSame(const Piece& piece, const Painting& before, const Piece& old) const;
+  bool IsSame(Piece& piece, const Painting& before, const Piece& old);
 };
 
 }  // namespace engine
