@@ -8,6 +8,7 @@
 #include "engine/app/App.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Settings.h"
+#include "engine/picture/Drawing.h"
 #include "engine/template/Describe.h"
 #include "engine/template/FieldText.h"
 #include "engine/text/Numbers.h"
@@ -134,6 +135,7 @@ void IntroScript::UpdateStoryCompleteList() {
 }
 
 void IntroScript::Continue() {
+  Drawing::Dissolve(0.15f);
   spinnerObject->SetActive(true);
   playPanel->SetActive(false);
   getSetText->SetActive(false);

@@ -76,15 +76,6 @@ TEST_F(Popups, OfTheBoxesOnlyTheTopmostIsSeen) {
   EXPECT_TRUE(isSeen(2));
   stack[1]->Close();
   EXPECT_TRUE(isSeen(0));
-  // The last one lets the light come back slowly, and leaves nothing behind.
-  Node* canvas = stack[0]->node->Parent();
-  app.Run(0.02);
-  EXPECT_FALSE(canvas->Find("left"));
-  stack[0]->Close();
-  app.Run(0.02);
-  EXPECT_TRUE(canvas->Find("left"));
-  app.Run(0.3);
-  EXPECT_FALSE(canvas->Find("left"));
 }
 
 TEST_F(Popups, AShowingDuringASlowHidingKeepsThemShown) {

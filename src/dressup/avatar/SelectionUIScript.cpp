@@ -13,6 +13,7 @@
 #include "dressup/looks/DressingRoom.h"
 #include "dressup/outfits/DressSelectionBase.h"
 #include "engine/motion/Particles.h"
+#include "engine/picture/Drawing.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
@@ -304,6 +305,7 @@ void SelectionUIScript::EndSelection() {
   }
   DressingRoom::Leave();
   ShowControls(true);
+  Drawing::Dissolve(0.3f);
   node->SetActive(false);
   Destroy(node);
   GameData::Save(true);

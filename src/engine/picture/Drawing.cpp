@@ -5,6 +5,7 @@
 
 #include <optional>
 
+#include "engine/app/Clock.h"
 #include "engine/app/Failure.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/app/Screen.h"
@@ -91,6 +92,15 @@ class Artist {
 
   void ShowAgain() { isStale = true; }
 
+  void Dissolve(float seconds) {
+    if (!frame) return;
+    glBindFramebuffer(GL_FRAMEBUFFER, frame->frame);
+    former = Texture::Copy(frame->width, frame->height);
+    dissolvedAt = Clock::Real();
+    dissolveSeconds = seconds;
+    Node::MarkChanged();
+  }
+
   // What has changed since the last one.
   const Surface& DrawFrame(int width, int height) {
     if (!frame || !frame->HasSize(width, height)) frame.emplace(width, height);
@@ -108,6 +118,7 @@ class Artist {
     if (!effect) {
       behind.reset();
       PaintCanvases();
+      PaintFormer();
       return ShowOn(surface);
     }
     if (!behind || !behind->HasSize(surface.width, surface.height)) {
@@ -118,6 +129,7 @@ class Artist {
     if (!Failure::Guard("effect", [&] { effect->Draw(behind->texture); })) camera->SetEffect(nullptr);
     next.Begin(Screen::Size(), {});
     PaintCanvases();
+    PaintFormer();
     changes = {{{}, Screen::Size()}};
     brush.Draw(next, surface.width, surface.height, changes, Brush::On::Picture);
     surface.painting = {};
@@ -144,6 +156,18 @@ class Artist {
       Collect(canvas->node, 1, -1, true);
       Paint({});
     }
+  }
+
+  void PaintFormer() {
+    if (!former) return;
+    float share = 1 - float(Clock::Real() - dissolvedAt) / dissolveSeconds;
+    Node::MarkChanged();
+    if (share <= 0) return former.reset();
+    Vec2 size = Screen::Size();
+    Vertex corners[] = {
+        {{}, {0, 0}, {}}, {{size.x, 0}, {1, 0}, {}}, {size, {1, 1}, {}}, {{0, size.y}, {0, 1}, {}}};
+    painter.Place({}, share, -1);
+    painter.Quads(former, corners);
   }
 
   void Collect(const Node* node, float alpha, int mask, bool onCanvas) {
@@ -210,6 +234,9 @@ class Artist {
   Brush brush;
   Painting next;
   std::optional<Surface> frame, behind;  // for the window; of the stage when an effect filters it
+  std::shared_ptr<Texture> former;       // fades above all
+  double dissolvedAt = 0;
+  float dissolveSeconds = 0;
   std::vector<Shown> shown;
   std::vector<MaskAbove> masks;
   std::vector<int> clips;
@@ -230,6 +257,10 @@ void Drawing::Draw() {
   SDL_Window* window = SDL_GL_GetCurrentWindow();
   if (!window || !Window::DrawsFrames() || !std::exchange(Node::changed, false)) return;
   TheArtist().DrawFrame(window);
+}
+
+void Drawing::Dissolve(float seconds) {
+  if (*artist) (*artist)->Dissolve(seconds);
 }
 
 void Drawing::ShowAgain() {

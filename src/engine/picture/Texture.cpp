@@ -57,6 +57,16 @@ std::shared_ptr<Texture> Texture::Create(int width, int height, Format format, s
   return texture;
 }
 
+std::shared_ptr<Texture> Texture::Copy(int width, int height) {
+  std::shared_ptr<Texture> texture(new Texture);
+  texture->width = width;
+  texture->height = height;
+  texture->isOpaque = true;
+  texture->Make();
+  glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 0, 0, width, height);
+  return texture;
+}
+
 Texture::~Texture() {
   if (!card) return;
   std::lock_guard guard(texturesLock);

@@ -14,6 +14,8 @@ class Texture {
 
   // Rgba pixels come as pictures have them, not premultiplied. Without pixels it begins transparent.
   static std::shared_ptr<Texture> Create(int width, int height, Format format, std::vector<uint8_t> pixels);
+  // What was drawn on the surface in use, row by row from below.
+  static std::shared_ptr<Texture> Copy(int width, int height);
   ~Texture();
 
   int Width() const { return width; }

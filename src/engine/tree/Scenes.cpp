@@ -1,6 +1,7 @@
 #include "engine/tree/Scenes.h"
 
 #include "engine/app/Log.h"
+#include "engine/picture/Drawing.h"
 #include "engine/template/Template.h"
 #include "engine/tree/Lifecycle.h"
 
@@ -146,6 +147,7 @@ void Scenes::Open(SceneLoad& load) {
   }
   std::string former = ActiveName();
   if (!load.additive) {
+    Drawing::Dissolve(0.2f);
     std::vector<Node*> old;
     for (const Scene& open : state.open) old.push_back(open.root);
     Lifecycle::DestroyNow(old);

@@ -28,10 +28,6 @@ void ChangeBGTo::OnEnter() {
   if (backgrounds && backgrounds->next && backgrounds->next.Name() == backGroundName) {
     Show(*backgrounds);
   } else {
-    if (bgRenderer) {
-      bgRenderer->SetSprite({});
-      bgRenderer->SetColor({0, 0, 0, 1});
-    }
     Start(ShowSoon());
   }
   StoryScript::LastBGName = backGroundName;
@@ -55,11 +51,13 @@ static Vec2 SizeOf(const Sprite& picture, float scale) {
 void ChangeBGTo::Show(AllBackgrounds& backgrounds) {
   Sprite picture = backgrounds.HasSprite(backGroundName);
   if (!picture) Log::Warning("there is no background '{}'", backGroundName);
-  if (!picture || !bgRenderer) return;
+  if (!bgRenderer) return;
+  // Until here the place before was seen: a black frame between them would flash.
   bgRenderer->SetSprite(picture);
+  bgRenderer->SetColor(picture ? Color() : Color{0, 0, 0, 1});
+  if (!picture) return;
   bgRenderer->SetSize(SizeOf(picture, bgRenderer->node->Scale().x));
   Figure::placeLight = picture.Light();
-  bgRenderer->SetColor({});
   const auto& all = *StoryScript::BGList;
   size_t place = size_t(std::ranges::find(all, Ref<Component>(this)) - all.begin());
   InChapterEvents::TriggerBgChangeEvents(backGroundName);

@@ -1,7 +1,7 @@
 #include "ui/popups/Popup.h"
 
-#include "engine/motion/Tween.h"
 #include "engine/picture/CanvasGroup.h"
+#include "engine/picture/Drawing.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "flow/Hold.h"
@@ -47,27 +47,9 @@ void Popup::SetCovered(bool on) {
   if (on || node->Get<CanvasGroup>()) node->GetOrAdd<CanvasGroup>()->SetAlpha(on ? 0 : 1);
 }
 
-static Image* LeaveFading(const Image& before, Node* parent) {
-  constexpr float seconds = 0.15f;
-  Node* left = Node::Create("left", parent);
-  left->SetSize(before.node->Size());
-  left->SetWorldPosition(before.node->WorldRect().Center());
-  auto* image = left->Add<Image>();
-  image->SetSprite(before.GetSprite());
-  image->SetColor(before.GetColor());
-  image->catchesTouch = false;
-  if (before.GetSprite()) Tween::Scale(left, 0.94f, seconds).OnRealTime();
-  Tween::Fade(image, 0, seconds).OnRealTime().OnComplete({left, [left] { Destroy(left); }});
-  return image;
-}
-
 void Popup::DestroyPanel() {
   auto* group = node->Get<CanvasGroup>();
-  if (node->IsActiveInTree() && HasShade() && !(group && group->Alpha() <= 0)) {
-    PopupManager::Instance().shadeLeft = LeaveFading(*node->Get<Image>(), node->Parent());
-    Node* box = node->Find("content");
-    if (auto* ground = box ? box->Get<Image>() : nullptr) LeaveFading(*ground, node->Parent());
-  }
+  if (node->IsActiveInTree() && !(group && group->Alpha() <= 0)) Drawing::Dissolve(0.15f);
   PanelBase::DestroyPanel();
 }
 

@@ -32,7 +32,7 @@ class Popup : public PanelBase {
   bool HasShade() const;
   // Nothing of it is seen while another box lies over it.
   void SetCovered(bool on);
-  // A box doesn't vanish at once: its empty ground stays for a moment and fades.
+  // It fades.
   void DestroyPanel() override;
 
  protected:

@@ -66,7 +66,6 @@ void PopupManager::ShadeOnce() const {
       popup->SetCovered(std::exchange(isCovered, true));
     }
   }
-  if (isCovered && shadeLeft) Destroy(shadeLeft->node);
 }
 
 // The popup still stands on the stack while it is told to end.

@@ -8,10 +8,6 @@
 #include "engine/tree/Event.h"
 #include "ui/popups/Popup.h"
 
-namespace engine {
-class Image;
-}
-
 namespace vym {
 
 // The open popups, the newest on top:
@@ -58,7 +54,6 @@ class PopupManager {
   static engine::PerLaunch<engine::Event<std::type_index>> PopupClosedEvent;
 
   std::vector<engine::Ref<Popup>> Popups;
-  engine::Ref<engine::Image> shadeLeft;  // of the box that has just gone
 
  private:
   void Tidy();
