@@ -19,6 +19,8 @@
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/picture/StageCamera.h"
 #include "engine/text/Label.h"
+#include "engine/widgets/Input.h"
+#include "engine/widgets/TextField.h"
 
 using namespace engine;
 
@@ -252,6 +254,34 @@ TEST_F(DrawingTest, ChangesLeaveNoTraces) {
     }
     EXPECT_EQ(different, 0);
   }
+}
+
+TEST_F(DrawingTest, WhatGoesFadesWhole) {
+  Show(R"(<Image color="#ff0000" anchor="fill"/>)");
+  Drawing::Dissolve(0.2f);
+  Scenes::FindNode("Image")->Get<Image>()->SetColor({0, 0, 1, 1});
+  app.Run(0.1);
+  Expect({{{50, 50}, 0x800080ff}});
+  app.Run(0.15);
+  Expect({{{50, 50}, blue}});
+}
+
+// The clipboard belongs to the window's system.
+TEST_F(DrawingTest, TextFieldsCopyAndPaste) {
+  Show(R"(<TextField name="field" size="200 50"><Label name="label" size="200 50"/></TextField>)");
+  auto* field = Scenes::FindNode("field")->Get<TextField>();
+  auto press = [&](Key key) {
+    Input::PressKey(key);
+    app.Frames();
+    return field->Text();
+  };
+  field->SetText("CODE");
+  field->Edit();
+  press(Key::SelectAll);
+  EXPECT_EQ(press(Key::Copy), "CODE");
+  EXPECT_EQ(press(Key::Cut), "");
+  press(Key::Paste);
+  EXPECT_EQ(press(Key::Paste), "CODECODE");
 }
 
 TEST_F(DrawingTest, NothingIsDrawnAgainUnlessItChanged) {

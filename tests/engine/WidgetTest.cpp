@@ -143,6 +143,16 @@ TEST(Widgets, ScrollViewsRollOnAndSpringBack) {
   EXPECT_EQ(taps, 1);
   Finger::Tap(middle + Vec2{0, 300});
   EXPECT_EQ(taps, 1) << "outside of the window";
+
+  view->SetVerticalPosition(1);
+  Input::Wheel(middle, {0, 1});
+  Input::Wheel(middle, {0, 1});
+  Input::Wheel(middle + Vec2{0, 300}, {0, 1});
+  app.Run(1);
+  EXPECT_FLOAT_EQ(view->Offset().y, 320);
+  Input::Wheel(middle, {0, -9});
+  app.Run(1);
+  EXPECT_FLOAT_EQ(view->Offset().y, 0);
 }
 
 TEST(Widgets, PagersTurnAround) {
@@ -243,7 +253,7 @@ TEST(Widgets, ListsThatRunSidewaysBeginAtTheSideOfTheirContent) {
 TEST(Widgets, TextFieldsTakeWhatTheyAccept) {
   TestApp app;
   auto* field = Show(app, R"(<TextField size="400 80" limit="6">
-    <Label name="label" size="300 60"/><Node name="placeholder"/><Node name="cursor"/></TextField>)")
+    <Label name="label" size="300 60"/><Node name="placeholder"/><Node name="cursor" size="4 50"/><Node name="selection"/></TextField>)")
                     ->GetBelow<TextField>();
   field->filter = [](char32_t character) { return Letters::Category(character)[0] == 'L'; };
   std::string told;
@@ -272,6 +282,21 @@ TEST(Widgets, TextFieldsTakeWhatTheyAccept) {
   type("A");
   press({Key::Home, Key::Delete, Key::Delete});
   EXPECT_EQ(std::exchange(told, ""), "Zo\u00eb,Z\u00eb,Z\u0646\u0648\u0631x\u00eb,A,,");
+
+  field->SetSilently("Mira");
+  press({Key::SelectLeft, Key::SelectLeft});
+  EXPECT_EQ(field->SelectedText(), "ra");
+  EXPECT_TRUE(field->selection->IsActive());
+  type("lo");
+  EXPECT_EQ(field->Text(), "Milo");
+  EXPECT_FALSE(field->selection->IsActive());
+  Finger::Drag(field->node->World() * Vec2{-140, 0}, {280, 0});
+  EXPECT_EQ(field->SelectedText(), "Milo");
+  press({Key::Left});
+  EXPECT_EQ(field->Caret(), 0);
+  press({Key::SelectEnd, Key::Delete});
+  EXPECT_EQ(field->Text(), "");
+  told.clear();
 
   auto tap = [&](float x) {  // from the middle
     Finger::Tap(field->node->World() * Vec2{x, 0});

@@ -126,6 +126,9 @@ TEST_F(StoryTest, ATapCompletesALineAndTheNextGoesOn) {
   EXPECT_FALSE(Box()->IsWaitingForInput()) << "a wait without a number lasts a second";
   app->Run(0.5);
   EXPECT_TRUE(Box()->IsWaitingForInput());
+  Input::PressKey(Key::Space);
+  app->Run(0.1);
+  EXPECT_EQ(Line(), "Third");
 }
 
 TEST_F(StoryTest, WhoListensHearsWhatAWriterDoes) {

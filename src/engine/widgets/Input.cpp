@@ -68,18 +68,19 @@ struct Input::Finger {
 
 struct Input::State {
   struct Notice {
-    enum Kind { Down, Moved, Up, Text, KeyPress } kind;
+    enum Kind { Down, Moved, Up, Wheel, Text, KeyPress } kind;
     int id = 0;
     Vec2 at;
     std::string text;
     Key key{};
+    Vec2 way{};
   };
   std::vector<Notice> notices;
   std::vector<std::unique_ptr<Finger>> fingers;
   const Pointer* current = nullptr;
   int latest = 0;  // the finger that was heard of last
   Ref<Component> selected;
-  bool backComes = false, back = false;
+  bool backComes = false, back = false, goesOn = false;
 
   Finger& Get(int id) {
     for (auto& finger : fingers) {
@@ -101,6 +102,7 @@ Input::State& Input::Now() {
 void Input::PointerDown(Vec2 at, int id) { Now().notices.push_back({State::Notice::Down, id, at}); }
 void Input::PointerMoved(Vec2 at, int id) { Now().notices.push_back({State::Notice::Moved, id, at}); }
 void Input::PointerUp(Vec2 at, int id) { Now().notices.push_back({State::Notice::Up, id, at}); }
+void Input::Wheel(Vec2 at, Vec2 way) { Now().notices.push_back({State::Notice::Wheel, 0, at, {}, {}, way}); }
 void Input::BackKey() { Now().backComes = true; }
 void Input::TypeText(std::string text) {
   Now().notices.push_back({State::Notice::Text, 0, {}, std::move(text)});
@@ -109,9 +111,24 @@ void Input::PressKey(Key key) { Now().notices.push_back({State::Notice::KeyPress
 
 // --- A frame's input
 
+template <class Step>
+static void Tell(const Ref<Component>& component, Step step) {
+  if (component && component->IsRunning() && !component->IsDying())
+    Failure::Guard("touch", [&] { step(*component->AsTouchable()); });
+}
+
+static void Roll(Vec2 at, Vec2 way) {
+  std::vector<Node*> under = Input::Under(at);
+  Ref<Component> taker = FindTaker(
+      under.empty() ? nullptr : under.front(),
+      [](const Touchable& t, Vec2 direction) { return t.WantsWheel(direction); }, way);
+  Tell(taker, [&](Touchable& touchable) { touchable.Wheeled(way); });
+}
+
 void Input::Dispatch() {
   State& now = Now();
   now.back = std::exchange(now.backComes, false);
+  now.goesOn = false;
   std::erase_if(now.fingers, [&](const auto& finger) {
     return !finger->pointer.isDown && finger->pointer.id != now.latest;
   });
@@ -123,11 +140,20 @@ void Input::Dispatch() {
   for (const State::Notice& notice : notices) {
     if (notice.kind >= State::Notice::Text) {
       Component* taker = now.selected;
-      if (!taker || !taker->IsRunning() || taker->IsDying()) continue;
+      if (taker && (!taker->IsRunning() || taker->IsDying())) taker = nullptr;
+      bool isFree = !taker || !taker->AsTouchable()->WantsKeyboard();
+      bool isOn =
+          notice.kind == State::Notice::KeyPress && (notice.key == Key::Enter || notice.key == Key::Space);
+      now.goesOn |= isFree && isOn;
+      if (!taker) continue;
       Failure::Guard("typing", [&] {
         if (notice.kind == State::Notice::Text) taker->AsTouchable()->Typed(notice.text);
         if (notice.kind == State::Notice::KeyPress) taker->AsTouchable()->KeyPressed(notice.key);
       });
+      continue;
+    }
+    if (notice.kind == State::Notice::Wheel) {
+      Roll(notice.at, notice.way);
       continue;
     }
     Finger& finger = now.Get(notice.id);
@@ -144,12 +170,6 @@ void Input::Dispatch() {
     now.current = nullptr;
     pointer.moved += frameWay;
   }
-}
-
-template <class Step>
-static void Tell(const Ref<Component>& component, Step step) {
-  if (component && component->IsRunning() && !component->IsDying())
-    Failure::Guard("touch", [&] { step(*component->AsTouchable()); });
 }
 
 void Input::Down(Finger& finger) {
@@ -218,6 +238,7 @@ std::vector<Node*> Input::Under(Vec2 at) {
 }
 
 bool Input::IsBackPressed() { return Now().back; }
+bool Input::GoesOn() { return Now().goesOn; }
 bool Input::TakeBack() { return std::exchange(Now().back, false); }
 
 Node* Input::Selected() {

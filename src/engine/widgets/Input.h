@@ -17,6 +17,7 @@ class Input {
   static void PointerDown(Vec2 at, int id = 0);
   static void PointerMoved(Vec2 at, int id = 0);
   static void PointerUp(Vec2 at, int id = 0);
+  static void Wheel(Vec2 at, Vec2 way);
   static void BackKey();
   static void TypeText(std::string text);
   static void PressKey(Key key);
@@ -33,6 +34,8 @@ class Input {
   // Whether back went down in this frame and nobody has used it yet; taking it uses it up.
   static bool IsBackPressed();
   static bool TakeBack();
+  // Whether Enter or Space went down in this frame while nobody was typing.
+  static bool GoesOn();
 
   static Node* Selected();
   static void Select(Node* node);  // none: nothing is selected any more

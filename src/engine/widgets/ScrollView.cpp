@@ -11,6 +11,7 @@ namespace {
 constexpr float keptEachSecond = 0.135f;  // of the speed, while it rolls on
 constexpr float stretch = 0.55f;          // how easily it is drawn over its edge
 constexpr float springTime = 0.1f;        // seconds, about half the way back
+constexpr float wheelStep = 160;          // units a notch
 constexpr float restSpeed = 5;            // units a second; slower than that is standing still
 
 // How far over the edge it looks when the finger has drawn it this far.
@@ -106,11 +107,25 @@ bool ScrollView::WantsDrag(Vec2 direction) const {
   return std::abs(direction.x) > std::abs(direction.y) ? horizontal : vertical;
 }
 
+// One that has nothing to show leaves the wheel to those around it.
+bool ScrollView::WantsWheel(Vec2 direction) const {
+  Vec2 hidden = HiddenSize();
+  return WantsDrag(direction) && (std::abs(direction.x) > std::abs(direction.y) ? hidden.x : hidden.y) > 0;
+}
+
+void ScrollView::Wheeled(Vec2 way) {
+  Vec2 hidden = HiddenSize(), offset = Offset(), goal = (isWheeled ? wheelGoal : offset) + way * wheelStep;
+  Stop();
+  isWheeled = true;
+  wheelGoal = {horizontal ? std::clamp(goal.x, 0.f, hidden.x) : offset.x,
+               vertical ? std::clamp(goal.y, 0.f, hidden.y) : offset.y};
+}
+
 void ScrollView::DragBegan(const Pointer&) {
+  Stop();
   dragging = true;
   dragStart = lastOffset = Offset();
   fingerStart = Input::PointerIn(View());
-  velocity = {};
 }
 
 void ScrollView::Dragged(const Pointer&) {
@@ -149,11 +164,16 @@ float ScrollView::Roll(float offset, float hidden, float& speed, float seconds) 
 void ScrollView::LateFrame() {
   float seconds = Clock::UnscaledDelta();
   const Pointer& pointer = Input::Current();
-  if (pointer.wentDown && velocity != Vec2{} && LetsThrough(pointer.at)) Stop();  // caught
+  bool rolls = isWheeled || velocity != Vec2{};
+  if (pointer.wentDown && rolls && LetsThrough(pointer.at)) Stop();  // caught
   if (dragging) {
     Vec2 now = Offset();
     if (seconds > 0) velocity = Mix(velocity, (now - lastOffset) / seconds, std::min(1.f, seconds * 10));
     lastOffset = now;
+  } else if (isWheeled) {
+    Vec2 next = Mix(Offset(), wheelGoal, 1 - std::exp(-12 * seconds));
+    isWheeled = (wheelGoal - next).Length() > 0.5f;
+    SetOffset(isWheeled ? next : wheelGoal);
   } else {
     Vec2 offset = Offset(), hidden = HiddenSize(), next = offset;
     if (horizontal) next.x = Roll(offset.x, hidden.x, velocity.x, seconds);

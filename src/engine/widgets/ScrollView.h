@@ -33,13 +33,18 @@ class ScrollView : public Component, public Touchable {
   void Reveal(const Node* node);
 
   Vec2 Velocity() const { return velocity; }  // of the offset, in units a second
-  void Stop() { velocity = {}; }
+  void Stop() {
+    velocity = {};
+    isWheeled = false;
+  }
   bool IsDragged() const { return dragging; }
 
   Touchable* AsTouchable() final { return this; }
   bool LetsThrough(Vec2 at) const override;
   bool WantsTaps() const override { return false; }
   bool WantsDrag(Vec2 direction) const override;
+  bool WantsWheel(Vec2 direction) const override;
+  void Wheeled(Vec2 way) override;
   void DragBegan(const Pointer& pointer) override;
   void Dragged(const Pointer& pointer) override;
   void DragEnded(const Pointer& pointer) override;
@@ -57,6 +62,8 @@ class ScrollView : public Component, public Touchable {
 
   Vec2 velocity, lastOffset, dragStart, fingerStart, toldPosition;
   bool dragging = false;
+  Vec2 wheelGoal;  // the offset that it rolls to
+  bool isWheeled = false;
 };
 
 }  // namespace engine

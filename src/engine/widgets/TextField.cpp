@@ -1,5 +1,7 @@
 #include "engine/widgets/TextField.h"
 
+#include <SDL_clipboard.h>
+
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/text/Letters.h"
@@ -32,8 +34,7 @@ void TextField::SetText(std::string next) {
 
 void TextField::SetSilently(std::string next) {
   text = limit > 0 ? Letters::Start(next, size_t(limit)) : std::move(next);
-  caret = Length();
-  allSelected = false;
+  caret = anchor = Length();
   Show();
 }
 
@@ -47,8 +48,7 @@ void TextField::Replace(int from, int to, std::string_view with) {
     middle = Letters::Start(middle, size_t(std::max(0, room)));
   }
   std::string next = before + middle + after;
-  caret = int(Letters::Count(before + middle));
-  allSelected = false;
+  caret = anchor = int(Letters::Count(before + middle));
   bool same = next == text;
   text = std::move(next);
   Show();
@@ -63,7 +63,13 @@ void TextField::Typed(std::string_view typed) {
     return (character < U' ' && !lineEnd) || (filter && !lineEnd && !filter(character));
   });
   if (accepted.empty()) return;
-  Replace(allSelected ? 0 : caret, allSelected ? Length() : caret, Letters::FromCodePoints(accepted));
+  Replace(std::min(anchor, caret), std::max(anchor, caret), Letters::FromCodePoints(accepted));
+}
+
+void TextField::Erase(int from, int to) {
+  bool isSelected = anchor != caret;
+  Replace(isSelected ? std::min(anchor, caret) : std::max(0, from),
+          isSelected ? std::max(anchor, caret) : std::min(Length(), to), "");
 }
 
 void TextField::KeyPressed(Key key) {
@@ -71,15 +77,29 @@ void TextField::KeyPressed(Key key) {
   int length = Length();
   switch (key) {
     case Key::Enter: return manyLines ? Typed("\n") : Input::Select(nullptr);
-    case Key::Backspace:
-      return allSelected ? Replace(0, length, "") : Replace(std::max(0, caret - 1), caret, "");
-    case Key::Delete:
-      return allSelected ? Replace(0, length, "") : Replace(caret, std::min(length, caret + 1), "");
-    case Key::Left: return SetCaret(allSelected ? 0 : caret - 1);
-    case Key::Right: return SetCaret(allSelected ? length : caret + 1);
+    case Key::Space: return;  // comes as text
+    case Key::Backspace: return Erase(caret - 1, caret);
+    case Key::Delete: return Erase(caret, caret + 1);
+    case Key::Left: return SetCaret(anchor != caret ? std::min(anchor, caret) : caret - 1);
+    case Key::Right: return SetCaret(anchor != caret ? std::max(anchor, caret) : caret + 1);
     case Key::Home: return SetCaret(0);
     case Key::End: return SetCaret(length);
+    case Key::SelectLeft: return Select(anchor, caret - 1);
+    case Key::SelectRight: return Select(anchor, caret + 1);
+    case Key::SelectHome: return Select(anchor, 0);
+    case Key::SelectEnd: return Select(anchor, length);
     case Key::SelectAll: return SelectAll();
+    case Key::Copy:
+    case Key::Cut:
+      if (anchor == caret) return;
+      SDL_SetClipboardText(SelectedText().c_str());
+      if (key == Key::Cut) Erase(caret, caret);
+      return;
+    case Key::Paste: {
+      char* copied = SDL_GetClipboardText();
+      Typed(copied ? copied : "");
+      SDL_free(copied);
+    }
   }
 }
 
@@ -88,27 +108,45 @@ void TextField::KeyPressed(Key key) {
 void TextField::Edit() { Input::Select(node); }
 bool TextField::IsEdited() const { return Input::Selected() == node; }
 
-void TextField::SetCaret(int place) {
-  caret = std::clamp(place, 0, Length());
-  allSelected = false;
+void TextField::SetCaret(int place) { Select(place, place); }
+
+void TextField::Select(int from, int to) {
+  anchor = std::clamp(from, 0, Length());
+  caret = std::clamp(to, 0, Length());
   Show();
 }
 
-void TextField::SelectAll() {
-  allSelected = !text.empty();
-  caret = Length();
-  Show();
+void TextField::SelectAll() { Select(0, Length()); }
+
+std::string TextField::SelectedText() const {
+  std::string end = Letters::Start(text, size_t(std::max(anchor, caret)));
+  return end.substr(Letters::Start(text, size_t(std::min(anchor, caret))).size());
 }
 
 // The caret goes to where the finger was.
-void TextField::Tapped(const Pointer&) {
+void TextField::Tapped(const Pointer& pointer) {
   if (!label || text.empty()) return;
   if (std::exchange(isFirstTap, false) && selectsAll) return SelectAll();
-  Vec2 at = Input::PointerIn(label->node);
+  SetCaret(PlaceAt(pointer.at));
+}
+
+bool TextField::WantsDrag(Vec2 direction) const {
+  return label && IsEdited() && !text.empty() && std::abs(direction.x) > std::abs(direction.y);
+}
+
+void TextField::DragBegan(const Pointer& pointer) {
+  isFirstTap = false;
+  SetCaret(PlaceAt(pointer.pressedAt));
+}
+
+void TextField::Dragged(const Pointer& pointer) { Select(anchor, PlaceAt(pointer.at)); }
+
+int TextField::PlaceAt(Vec2 screen) const {
+  Vec2 at = label->node->World().Inverse() * screen;
   std::vector<Vec2> places = CaretPlaces();
   auto distance = [at](Vec2 place) { return std::abs(place.x - at.x) + 10 * std::abs(place.y - at.y); };
   auto nearest = size_t(std::ranges::min_element(places, {}, distance) - places.begin());
-  SetCaret(int(Letters::Count(Letters::FromCodePoints(Letters::CodePoints(text).substr(0, nearest)))));
+  return int(Letters::Count(Letters::FromCodePoints(Letters::CodePoints(text).substr(0, nearest))));
 }
 
 void TextField::Selected() {
@@ -118,8 +156,7 @@ void TextField::Selected() {
 }
 
 void TextField::Deselected() {
-  allSelected = false;
-  Show();
+  SetCaret(caret);
   Widget::Deselected();
   ended.Raise(text);
 }
@@ -137,7 +174,7 @@ void TextField::Show() {
     label->SetText(std::move(shown));
   }
   if (placeholder) placeholder->SetActive(text.empty());
-  if (selection) selection->SetActive(edited && allSelected);
+  ShowSelection(edited);
   blinking.Stop();
   if (cursor) cursor->SetActive(edited);
   if (cursor && label && edited) {
@@ -145,6 +182,22 @@ void TextField::Show() {
     cursor->SetWorldPosition(label->node->World() * CaretPlaces()[passed]);
   }
   if (cursor && edited && IsRunning()) blinking = Start(Blink());
+}
+
+void TextField::ShowSelection(bool isEdited) {
+  if (!selection) return;
+  selection->SetActive(isEdited && label && anchor != caret);
+  if (!selection->IsActive()) return;
+  std::vector<Vec2> places = CaretPlaces();
+  auto passed = [this](int place) { return Letters::CodePoints(Letters::Start(text, size_t(place))).size(); };
+  Vec2 low = places[passed(caret)], high = low;
+  for (size_t i = passed(std::min(anchor, caret)); i <= passed(std::max(anchor, caret)); ++i) {
+    low = {std::min(low.x, places[i].x), std::min(low.y, places[i].y)};
+    high = {std::max(high.x, places[i].x), std::max(high.y, places[i].y)};
+  }
+  float line = cursor ? cursor->Size().y : 0;
+  selection->SetSize(high - low + Vec2{0, line});
+  selection->SetWorldPosition(label->node->World() * ((low + high) / 2));
 }
 
 // Where the caret stands before each code point and behind the last one, in the label's units.

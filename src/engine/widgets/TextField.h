@@ -33,15 +33,19 @@ class TextField : public Widget, public HasText {
   // In characters from the beginning.
   int Caret() const { return caret; }
   void SetCaret(int place);
+  void Select(int from, int to);  // the caret stands at its end
   void SelectAll();
-  bool IsAllSelected() const { return allSelected; }
+  std::string SelectedText() const;
 
   Ref<Label> label;
   Ref<Node> placeholder;  // seen while there is no text
   Ref<Node> cursor;       // a thin bar, which blinks at the caret
-  Ref<Node> selection;    // lies behind the text while all of it is selected
+  Ref<Node> selection;    // lies behind what is selected
 
   bool WantsKeyboard() const override { return true; }
+  bool WantsDrag(Vec2 direction) const override;
+  void DragBegan(const Pointer& pointer) override;
+  void Dragged(const Pointer& pointer) override;
   void Tapped(const Pointer& pointer) override;
   void Selected() override;
   void Deselected() override;
@@ -54,13 +58,16 @@ class TextField : public Widget, public HasText {
  private:
   int Length() const;
   void Replace(int from, int to, std::string_view with);
+  void Erase(int from, int to);  // or what is selected
+  int PlaceAt(Vec2 screen) const;
   void Show();
+  void ShowSelection(bool isEdited);
   std::vector<Vec2> CaretPlaces() const;
   Task Blink();
 
   std::string text;
-  int caret = 0;
-  bool allSelected = false, isFirstTap = false;
+  int caret = 0, anchor = 0;  // what lies between them is selected
+  bool isFirstTap = false;
   TaskHandle blinking;
 };
 

@@ -15,7 +15,25 @@ struct Pointer {
   bool isDown = false, wentDown = false, wentUp = false;
 };
 
-enum class Key { Enter, Backspace, Delete, Left, Right, Home, End, SelectAll };
+enum class Key {
+  Enter,
+  Space,
+  Backspace,
+  Delete,
+  Left,
+  Right,
+  Home,
+  End,
+  // The same with Shift: what they pass is selected.
+  SelectLeft,
+  SelectRight,
+  SelectHome,
+  SelectEnd,
+  SelectAll,
+  Copy,
+  Cut,
+  Paste
+};
 
 // What a component does when it is touched. Whatever is pressed is always released, also when the finger
 // turns out to drag something else; only a tap is tapped.
@@ -36,6 +54,10 @@ class Touchable {
   virtual void DragBegan(const Pointer& pointer) {}
   virtual void Dragged(const Pointer& pointer) {}
   virtual void DragEnded(const Pointer& pointer) {}
+
+  // The mouse's wheel, in notches to the right and down.
+  virtual bool WantsWheel(Vec2 direction) const { return false; }
+  virtual void Wheeled(Vec2 way) {}
 
   // The selected one gets what is typed.
   virtual bool WantsSelection() const { return false; }

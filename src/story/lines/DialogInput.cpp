@@ -36,6 +36,7 @@ void DialogInput::EachFrame() {
   }
   if (clickMode == ClickMode::ClickAnywhere && GetMouseClick() && mayGoOn) SetNextLineFlag();
   if (clickMode == ClickMode::ClickOnDialog && std::exchange(dialogClickedFlag, false)) SetNextLineFlag();
+  if (clickMode != ClickMode::Disabled && Input::GoesOn() && mayGoOn) SetNextLineFlag();
   ignoreClickTimer = std::max(0.f, ignoreClickTimer - Clock::Delta());
   if (ignoreMenuClicks && AnswerMenu::Waiting()) dialogClickedFlag = nextLineInputFlag = false;
   if (!std::exchange(nextLineInputFlag, false)) return;
