@@ -7,7 +7,12 @@
 #include "engine/app/Options.h"
 #include "engine/app/Screen.h"
 #include "engine/app/Window.h"
+#include "engine/files/Resources.h"
+#include "engine/picture/Pixels.h"
 #include "engine/tree/Scenes.h"
+#include "services/Device.h"
+#include "state/GameConstants.h"
+#include "ui/texts/TextLocalization.h"
 
 constexpr const char* help = R"(Talevora, a game of stories.
   --data DIR          where the game keeps its files
@@ -22,6 +27,22 @@ static void GoOnTo(std::string wanted, std::string, std::string now) {
   if (now != "IntroScreen") return;
   engine::Scenes::OnActiveChanged->Remove(SceneChanged::Free(&GoOnTo, wanted));
   engine::Scenes::Load(wanted);
+}
+
+// Whoever started the game from an icon sees no terminal.
+static void Tell(const std::string& text) {
+  fmt::print(stderr, "{}\n", text);
+  SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Talevora", text.c_str(), nullptr);
+}
+
+// In the language of the device: the player's own choice lies in the folder.
+static std::string WhyRefused(const engine::FolderRefused& refused) {
+  using vym::TextLocalization;
+  std::string code = vym::GameConstants::GetLocalizationLanguageCode(services::Device::Language());
+  TextLocalization::Load(engine::Resources::Text("UIText"), code, false);
+  TextLocalization::SelectLanguage(code);
+  if (refused.isTaken) return TextLocalization::Get("game_is_open", false, false);
+  return TextLocalization::Get("folder_refuses", false, false) + "\n" + refused.folder;
 }
 
 int main(int count, char** words) {
@@ -41,13 +62,19 @@ int main(int count, char** words) {
                                             TALEVORA_CONTENT "/../tests/gallery"},
                          .settingsFile = TALEVORA_CONTENT "/settings.json",
                          .scene = "_Preloader"});
+    if (auto icon = engine::Resources::Find("UI/AppIcon", {".png"})) {
+      window.SetIcon(engine::Pixels::Decode(icon->bytes));
+    }
     if (!options["--scene"].empty()) {
       engine::Scenes::OnActiveChanged->Add(SceneChanged::Free(&GoOnTo, options["--scene"]));
     }
     window.Run();
     engine::App::End();
+  } catch (const engine::FolderRefused& refused) {
+    Tell(WhyRefused(refused));
+    return 1;
   } catch (const std::exception& failure) {
-    fmt::print(stderr, "{}\n", failure.what());
+    Tell(failure.what());
     return 1;
   }
 }

@@ -36,22 +36,23 @@ static int LockFolder(const std::string& folder) {
   std::error_code none;
   std::filesystem::create_directories(folder, none);
   int lock = open((std::filesystem::path(folder) / ".lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
-  if (lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
+  if (lock < 0) throw FolderRefused(folder, false);
+  if (flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
     close(lock);
-    throw std::runtime_error("Another game is open that keeps its progress in " + folder + ".");
+    throw FolderRefused(folder, true);
   }
   return lock;
 }
 static int folderLock = -1;
 
 void App::Launch(const LaunchOptions& options) {
-  if (!options.dataFolder.empty()) folderLock = LockFolder(options.dataFolder);
   dataFolder = options.dataFolder;
   settingsFile = options.settingsFile;
   // Pictures pass through large pieces of memory; these go back to the system as soon as they are free.
   mallopt(M_MMAP_THRESHOLD, 1 << 18);
   if (options.simulated) Clock::Simulate(options.wallMilliseconds, options.zoneMinutes);
   for (const std::string& folder : options.contentFolders) Resources::Mount(Resources::Folder(folder));
+  if (!options.dataFolder.empty()) folderLock = LockFolder(options.dataFolder);
   if (!options.scene.empty()) Scenes::Load(options.scene);
   Scenes::RunPending();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -17,6 +18,18 @@ struct LaunchOptions {
   bool simulated = false;                   // time moves only as Frame() says
   int64_t wallMilliseconds = 0;             // of a simulated launch
   int zoneMinutes = 0;
+};
+
+// Why a game does not begin: another one keeps its progress in that folder, or nothing can be written there.
+struct FolderRefused : std::runtime_error {
+  FolderRefused(const std::string& folder, bool isTaken)
+      : std::runtime_error((isTaken ? "Another game is open that keeps its progress in "
+                                    : "The game's progress cannot be saved in ") +
+                           folder),
+        folder(folder),
+        isTaken(isTaken) {}
+  std::string folder;
+  bool isTaken;
 };
 
 // The app from launch to end; one at a time, and again in the same process.

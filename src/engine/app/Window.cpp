@@ -4,6 +4,7 @@
 #include <malloc.h>
 
 #include <map>
+#include <optional>
 #include <stdexcept>
 
 #include "engine/app/App.h"
@@ -28,11 +29,27 @@ Vec2 OnScreen(SDL_Window* window, float x, float y) {
   return (Vec2{x, size.y - y} - (size - screen * scale) / 2) / scale;
 }
 
-const std::map<SDL_Keycode, Key> keys = {
-    {SDLK_RETURN, Key::Enter},  {SDLK_KP_ENTER, Key::Enter}, {SDLK_BACKSPACE, Key::Backspace},
-    {SDLK_DELETE, Key::Delete}, {SDLK_LEFT, Key::Left},      {SDLK_RIGHT, Key::Right},
-    {SDLK_HOME, Key::Home},     {SDLK_END, Key::End},
-};
+using Keys = std::map<SDL_Keycode, Key>;
+const Keys plainKeys = {
+    {SDLK_RETURN, Key::Enter},        {SDLK_KP_ENTER, Key::Enter}, {SDLK_SPACE, Key::Space},
+    {SDLK_BACKSPACE, Key::Backspace}, {SDLK_DELETE, Key::Delete},  {SDLK_LEFT, Key::Left},
+    {SDLK_RIGHT, Key::Right},         {SDLK_HOME, Key::Home},      {SDLK_END, Key::End}};
+const Keys shiftKeys = {{SDLK_LEFT, Key::SelectLeft},
+                        {SDLK_RIGHT, Key::SelectRight},
+                        {SDLK_HOME, Key::SelectHome},
+                        {SDLK_END, Key::SelectEnd}};
+const Keys controlKeys = {
+    {SDLK_a, Key::SelectAll}, {SDLK_c, Key::Copy}, {SDLK_x, Key::Cut}, {SDLK_v, Key::Paste}};
+
+std::optional<Key> KeyOf(const SDL_Keysym& pressed) {
+  auto find = [&](const Keys& keys) {
+    auto found = keys.find(pressed.sym);
+    return found == keys.end() ? std::nullopt : std::optional(found->second);
+  };
+  if (pressed.mod & (KMOD_CTRL | KMOD_GUI)) return find(controlKeys);
+  std::optional<Key> selects = pressed.mod & KMOD_SHIFT ? find(shiftKeys) : std::nullopt;
+  return selects ? selects : find(plainKeys);
+}
 
 }  // namespace
 
@@ -64,7 +81,8 @@ Window::Window(const std::string& title, Kind kind) {
                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   context = window ? SDL_GL_CreateContext(window) : nullptr;
   if (!context) throw std::runtime_error(std::string("there is nothing to draw on: ") + SDL_GetError());
-  SDL_GL_SetSwapInterval(0);
+  // What is seen waits for the display.
+  SDL_GL_SetSwapInterval(kind == Kind::Seen ? 1 : 0);
   Node::MarkChanged();
 }
 
@@ -73,6 +91,14 @@ Window::~Window() {
   SDL_GL_DeleteContext(context);
   SDL_DestroyWindow(window);
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::SetIcon(const Pixels& picture) {
+  SDL_Surface* icon =
+      SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(picture.rgba.data()), picture.width,
+                                         picture.height, 32, picture.width * 4, SDL_PIXELFORMAT_RGBA32);
+  SDL_SetWindowIcon(window, icon);
+  SDL_FreeSurface(icon);
 }
 
 void Window::Run() {
@@ -110,6 +136,13 @@ void Window::HandleEvent(const SDL_Event& event) {
       if (event.button.button == SDL_BUTTON_LEFT) Input::PointerUp(mouse(event.button.x, event.button.y));
       return;
     case SDL_MOUSEMOTION: return Input::PointerMoved(mouse(event.motion.x, event.motion.y));
+    case SDL_MOUSEWHEEL: {
+      int x = 0, y = 0;
+      SDL_GetMouseState(&x, &y);
+      Vec2 way{event.wheel.preciseX, -event.wheel.preciseY};
+      if (SDL_GetModState() & KMOD_SHIFT) std::swap(way.x, way.y);
+      return Input::Wheel(mouse(x, y), way);
+    }
     case SDL_FINGERDOWN: return Input::PointerDown(finger(), int(event.tfinger.fingerId));
     case SDL_FINGERMOTION: return Input::PointerMoved(finger(), int(event.tfinger.fingerId));
     case SDL_FINGERUP: return Input::PointerUp(finger(), int(event.tfinger.fingerId));
@@ -117,8 +150,7 @@ void Window::HandleEvent(const SDL_Event& event) {
     case SDL_KEYDOWN: {
       SDL_Keycode code = event.key.keysym.sym;
       if (code == SDLK_ESCAPE || code == SDLK_AC_BACK) return Input::BackKey();
-      if (code == SDLK_a && (event.key.keysym.mod & KMOD_CTRL)) return Input::PressKey(Key::SelectAll);
-      if (auto found = keys.find(code); found != keys.end()) Input::PressKey(found->second);
+      if (std::optional<Key> key = KeyOf(event.key.keysym)) Input::PressKey(*key);
       return;
     }
     case SDL_WINDOWEVENT:

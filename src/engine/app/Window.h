@@ -7,6 +7,8 @@ union SDL_Event;
 
 namespace engine {
 
+struct Pixels;
+
 // What the player looks at: a window in the shape of the game's screen, or a hidden one to draw pictures
 // with. It opens before the launch and closes after its end.
 class Window {
@@ -16,6 +18,8 @@ class Window {
   explicit Window(const std::string& title, Kind kind = Kind::Seen);
   ~Window();
   Window(const Window&) = delete;
+
+  void SetIcon(const Pixels& picture);
 
   static bool DrawsFrames() { return drawsFrames; }
 
