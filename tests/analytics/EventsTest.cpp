@@ -4,6 +4,8 @@
 #include "analytics/DayTrackEventHandler.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/VymFirebaseConstants.h"
+#include "economy/offers/IAPItem.h"
+#include "economy/store/StoreScript.h"
 #include "engine/TestApp.h"
 #include "engine/app/Clock.h"
 #include "remote/catalogue/StoryConfigManager.h"
@@ -197,4 +199,81 @@ TEST_F(EventsTest, OutfitsAndHairstylesHaveCodes) {
   EXPECT_EQ(E::GetDressPlacement("start", "buy_panel", "cheap", Reward::Type::COIN),
             "hd_video_start_buypanel");
   EXPECT_EQ(E::GetDressPlacement("start", "not_enough_diamonds_popup", "cheap", Reward::Type::COIN), "");
+}
+
+// Nothing in the game sends these now; reports know their names.
+TEST_F(EventsTest, EventsThatOnlyReportsKnowKeepTheirForm) {
+  In(Store::Synced).SetInt("sessionCount", 0);
+  const std::vector<Reward> day{{Reward::Type::COIN, 50}, {Reward::Type::MOVE, 2}};
+  const struct {
+    std::function<void()> tell;
+    Lines told;
+  } rows[] = {
+      {[] { E::SelectDynamicThumbnails(12, "cover", "http://a"); },
+       {"dynamic_thumbnails content_name=LIB image=cover image_url=http://a"}},
+      {[] { E::TriggerStoryConfigDownloadEvents("start", 7, "3", "", 0); },
+       {"get_download_story_config_start content_ID=7 action=start version=3 session=0"}},
+      {[] { E::TriggerStoryConfigDownloadEvents("complete", 7, "3", "", 1.5); },
+       {"get_download_story_config_complete time=1.5 content_ID=7 action=complete version=3 session=0"}},
+      {[] { E::TriggerStoryConfigDownloadEvents("cancel", 7, "3", "lost", 0); },
+       {"get_download_story_config_cancel reason=lost content_ID=7 action=cancel version=3 session=0"}},
+      {[] { E::BackgroundChangeFirebaseEvents("Ward"); },
+       {"background_change content_name=LIB_1 level=1 bgname=Ward"}},
+      {[] { E::GetAdClick("interstitials"); },
+       {"get_ads_status content_name=no_story level=0 status=AdClicked source=ingame story_type=visual_story "
+        "story_rewind=no ads_type=interstitials"}},
+      {[] { E::TriggerPlayAndEarnBadgeEvents("tap", "on"); },
+       {"play_and_earn_badge content_name=no_story level=1 action=tap ads_state=on"}},
+      {[] { E::MinigameEvents(2, "shown"); },
+       {"display_mini_game content_name=LIB level=1 mini_game_type=2 action=shown"}},
+      {[] { E::MinigameEvents(2, "done"); },
+       {"completed_mini_game count=75 timer=0 content_name=LIB level=1 mini_game_type=2 action=done"}},
+      {[] { E::DisplayDialogueBuyPanelEvent("shown", "buy", "S12_1_4", "9"); },
+       {"display_dialogue_panel content_name=LIB_1 level=1 action=shown button_name=buy "
+        "item_category=dialogue item_code=S12_1_4 item_type=dialogue screen_id=9"}},
+      {[] { E::OutOfCoinsAttemptPopupFirebaseEvents("dress_cheap", "start", 2); },
+       {"get_out_of_coins_video_attempt content_name=LIB_1 level=1 item=dress_cheap action_done=start "
+        "video_count=2 coins=0"}},
+      {[] { E::UpsellRewardPopup("shown", "store", "", 0, 20, "pass", "all_access"); },
+       {"congratulation_popup content_name=LIB_1 level=1 source=store product_id=pass iap_name=all_access "
+        "currency_type=diamonds count_diamonds=20 action=shown"}},
+      {[] { E::RedDotRewards(); }, {"red_dot_rewards state=available"}},
+      {[] { E::rewards_info_popup("shown", "spinwheel", "home", Reward::Type::MOVE); },
+       {"rewards_info_popup content_name=LIB_1 action=shown minigame=spinwheel currency_type=moves level=1 "
+        "story_type=visual_story source=home"}},
+      {[] { E::LoginRewardsUnlockEvents("unlock_item", "24/12", 50, 0); },
+       {"unlock_item content_name=LIB_1 level=1 action= item_type=daily_reward item_name=birthday_event "
+        "date=24/12 currency_type=coins count_coins=50 type=rv_login_rewards_coins count_video=1 "
+        "source=ingame session_count=0"}},
+      {[&] { E::DailyRewardEvents("tap", day, 2); },
+       {"display_daily_reward currency_type=coins_moves count_coins=100 count_moves=4 source=auto "
+        "action=close_video",
+        "watch_rewarded_video content_name=LIB_1 story_name=LIB 1 count=100 source=auto "
+        "type=daily_reward_video action= level=1"}},
+      // An all-access badge on a paid answer: shown with its menu, and tapped.
+      {[] {
+         E::MarkDialogueAapUpsellShown();
+         E::LogDialogueAapOptionTap("S12_1_4");
+       },
+       {"display_dialogues_screen story_rewind=no content_name=LIB_1 level=1 action=tap screen_type=locked "
+        "story_type=visual_story iap_name=all_access item_code=S12_1_4"}}};
+  for (const auto& row : rows) {
+    Logged();
+    row.tell();
+    EXPECT_EQ(Logged(), row.told);
+  }
+}
+
+TEST_F(EventsTest, ATapOnAPriceTellsWhatWasOffered) {
+  IAPItem pack;
+  pack.storeID = "com.pack";
+  *StoreScript::StoreEventParam = {pack.storeID, "discount", "50"};
+  E::IapGetFirebaseEvents(pack, "store", "moves", "", 3);
+  std::string told = Logged().back();
+  for (const char* part : {" source_type= source_type=moves_levelselect",
+                           " offer_type=discount offer_amount=50", " total_attempt=3"}) {
+    EXPECT_NE(told.find(part), told.npos) << told;
+  }
+  E::DisplayEndLevelOffers("tap", pack, "offer_iap");
+  EXPECT_EQ(ValueOf("offer_iap", Logged().back()), pack.storeID);
 }

@@ -195,6 +195,18 @@ void AdEvents::TriggertInterstialAdsEvents(const std::string& status, const std:
        {"status", status}});
 }
 
+void AdEvents::GetAdClick(const std::string& type) {
+  std::string source = E::GetSceneNameForAnalytics();
+  VymFireBaseHelper::LogFireBaseEvent("get_ads_status",
+                                      {Common::PlayedLast(),
+                                       {"level", G::GetRecentCompletedChapter(G::currentStoryNumber)},
+                                       {"status", "AdClicked"},
+                                       {"source", source},
+                                       Common::StoryType(),
+                                       {"story_rewind", E::Rewound(), source == "ingame"},
+                                       {"ads_type", type}});
+}
+
 // --- What they paid
 
 void AdEvents::AdsWatched(const std::string& action) {

@@ -19,6 +19,9 @@ class AdEvents {
   // Type: "interstitials", "rewarded_video", or "rv_to_Interstitial" for one in a video's place.
   static void TriggertInterstialAdsEvents(const std::string& status, const std::string& type);
 
+  // It led the player somewhere.
+  static void GetAdClick(const std::string& type);
+
   // How many the player has seen. Action: "interstitial", "rewarded_video" or "rv_to_interstials_ads".
   static void AdsWatched(const std::string& action);
   // What a video has paid.

@@ -5,6 +5,7 @@
 #include "analytics/events/Common.h"
 #include "engine/text/DateTime.h"
 #include "remote/downloads/DownloadManager.h"
+#include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 
 using namespace engine;
@@ -74,9 +75,22 @@ void DownloadEvents::DownloadClosePopupEvent(const std::string& action, int prog
 
 void DownloadEvents::TriggerLowInternetEvents(int bundleID) {
   VymFireBaseHelper::LogFireBaseEvent("display_low_inernet_popup", {{"content_name", G::getStoryName()},
+                                                                    {"level", G::currentChapterNumber},
                                                                     {"action", "shown"},
                                                                     {"bundle_id", bundleID},
                                                                     {"source", "download_screen"}});
+}
+
+void DownloadEvents::TriggerStoryConfigDownloadEvents(const std::string& action, int ID,
+                                                      const std::string& version, const std::string& reason,
+                                                      double time) {
+  VymFireBaseHelper::LogFireBaseEvent("get_download_story_config_" + action,
+                                      {{"time", time, action == "complete"},
+                                       {"reason", reason, action == "cancel"},
+                                       {"content_ID", ID},
+                                       {"action", action},
+                                       {"version", version},
+                                       {"session", G::sessionCount}});
 }
 
 void DownloadEvents::GetStoryCoinsEvent(int coins) {
@@ -95,6 +109,18 @@ void DownloadEvents::PetAMoleFirebaseEvents(int coins, int tap, double seconds, 
                                                      {"mini_game_skins", skin}});
   VymFireBaseHelper::LogFireBaseEvent("download_coins_earned",
                                       {{"content_name", G::getStoryName()}, {"coins", coins}});
+}
+
+void DownloadEvents::MinigameEvents(int type, const std::string& action) {
+  bool isOver = action != "shown";
+  VymFireBaseHelper::LogFireBaseEvent(isOver ? "completed_mini_game" : "display_mini_game",
+                                      {{"count", int(DynamicConstants::minigameMaxCoins), isOver},
+                                       {"timer", int(DownloadManager::Instance().Seconds()), isOver},
+                                       {"content_name", G::getStoryName()},
+                                       {"level", G::currentChapterNumber},
+                                       {"mini_game_type", type},
+                                       {"rank", EventContext::GetTop10Rank(), Optional},
+                                       {"action", action}});
 }
 
 }  // namespace vym

@@ -15,10 +15,15 @@ class DownloadEvents {
                                  const std::string& requestId);
   static void DownloadClosePopupEvent(const std::string& action, int progress);
   static void TriggerLowInternetEvents(int bundleID);
+  // A story's own configuration: "start", "complete" after so many seconds, or "cancel" with a reason.
+  static void TriggerStoryConfigDownloadEvents(const std::string& action, int ID, const std::string& version,
+                                               const std::string& reason, double time);
   // The coins for the time that a story took to come.
   static void GetStoryCoinsEvent(int coins);
   // The game that shortened it: "mole", "crocodile" or "angel".
   static void PetAMoleFirebaseEvents(int coins, int tap, double seconds, const std::string& skin);
+  // A game during the wait, by its number: "shown", or that it is over.
+  static void MinigameEvents(int type, const std::string& action);
 };
 
 }  // namespace vym

@@ -1,7 +1,9 @@
 #include "analytics/events/GiftEvents.h"
 
+#include "ads/VymAdHelper.h"
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/AdEvents.h"
 #include "analytics/events/Common.h"
 #include "engine/app/Enums.h"
 #include "engine/text/Letters.h"
@@ -49,6 +51,51 @@ void GiftEvents::LoginRewardsInfoEvents(const std::string& action, const std::st
   VymFireBaseHelper::LogFireBaseEvent(
       "daily_login_guide_popup",
       {Common::Part(), Common::LastLevel(), {"button_name", button_name, Optional}, {"action", action}});
+}
+
+void GiftEvents::LoginRewardsUnlockEvents(const std::string& eventName, const std::string& date, int coins,
+                                          int moves) {
+  bool both = coins > 0 && moves > 0, any = coins > 0 || moves > 0;
+  VymFireBaseHelper::LogFireBaseEvent(eventName, {Common::Part(),
+                                                  Common::LastLevel(),
+                                                  {"action", *VymAdHelper::lastVideoType},
+                                                  {"item_type", "daily_reward"},
+                                                  {"item_name", "birthday_event"},
+                                                  {"date", date},
+                                                  {"currency_type",
+                                                   both        ? "combined"
+                                                   : coins > 0 ? "coins"
+                                                               : "moves",
+                                                   any},
+                                                  {"count_coins", coins, Optional},
+                                                  {"count_moves", moves, Optional},
+                                                  {"type",
+                                                   both        ? "rv_login_rewards_combine"
+                                                   : coins > 0 ? "rv_login_rewards_coins"
+                                                               : "rv_login_rewards_moves",
+                                                   any},
+                                                  {"count_video", 1},
+                                                  {"source", E::TriggerSource()},
+                                                  {"session_count", G::sessionCount}});
+}
+
+void GiftEvents::DailyRewardEvents(const std::string& action, const std::vector<Reward>& rewardSet,
+                                   int multiplier) {
+  auto amountOf = [&](Reward::Type currency) {
+    auto found = std::ranges::find(rewardSet, currency, &Reward::type);
+    return found == rewardSet.end() ? 0 : multiplier * found->Amount;
+  };
+  int coins = amountOf(Reward::Type::COIN), moves = amountOf(Reward::Type::MOVE);
+  const char* currency = coins > 0 && moves > 0 ? "coins_moves" : coins > 0 ? "coins" : "moves";
+  std::string told = action == "shown" ? action : multiplier == 1 ? "close_coins" : "close_video";
+  VymFireBaseHelper::LogFireBaseEvent("display_daily_reward",
+                                      {{"currency_type", currency, coins > 0 || moves > 0},
+                                       {"count_coins", coins, Optional},
+                                       {"count_moves", moves, Optional},
+                                       {"source", "auto"},
+                                       {"action", told}});
+  if (told == "close_video" && coins > 0)
+    AdEvents::WatchRewardEvents("auto", "", "daily_reward_video", coins);
 }
 
 // --- In a chapter

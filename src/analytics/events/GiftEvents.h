@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "remote/values/Reward.h"
 
@@ -15,6 +16,12 @@ class GiftEvents {
   // The streak begins anew: "completed" after a whole week, else "missed".
   static void LoginRewardsResetEvents(const std::string& status, int lastClaimedDay, int missedDays);
   static void LoginRewardsInfoEvents(const std::string& action, const std::string& button_name = "");
+
+  // A video has brought a day's gift; and a set of gifts, taken once or, after a video, several times.
+  static void LoginRewardsUnlockEvents(const std::string& eventName, const std::string& date, int coins,
+                                       int moves);
+  static void DailyRewardEvents(const std::string& action, const std::vector<Reward>& rewardSet,
+                                int multiplier);
 
   static void SurprisePopupEvents(const std::string& action, const std::string& source,
                                   const std::string& button_name, int coins, int diamonds);

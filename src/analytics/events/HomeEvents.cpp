@@ -58,6 +58,13 @@ void HomeEvents::TriggerRSEvents(const std::vector<int>& stories) {
                                        {"story_no", fmt::format("{}", fmt::join(places, ","))}});
 }
 
+void HomeEvents::SelectDynamicThumbnails(int storynumber, const std::string& imagename,
+                                         const std::string& imageurl) {
+  VymFireBaseHelper::LogFireBaseEvent(
+      "dynamic_thumbnails",
+      {{"content_name", G::getStoryName(storynumber)}, {"image", imagename}, {"image_url", imageurl}});
+}
+
 void HomeEvents::LiveOpsEvents(const std::string& eventname, const std::string& action, int storyID,
                                const std::string& startDate, const std::string& EndDate) {
   VymFireBaseHelper::LogFireBaseEvent(eventname, {Common::Part({storyID, 1, 1}),

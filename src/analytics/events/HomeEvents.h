@@ -13,6 +13,9 @@ class HomeEvents {
   static void BUDevents(const std::string& action, const std::string& source, const std::string& category);
   static void BannerTapEvents(int storynumber, int index);
   static void TriggerRSEvents(const std::vector<int>& stories);
+  // A story's cover was taken from the server.
+  static void SelectDynamicThumbnails(int storynumber, const std::string& imagename,
+                                      const std::string& imageurl);
   static void LiveOpsEvents(const std::string& eventname, const std::string& action, int storyID,
                             const std::string& startDate, const std::string& EndDate);
 

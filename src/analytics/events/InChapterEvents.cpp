@@ -56,6 +56,11 @@ void InChapterEvents::TriggerBgChangeIndexedEvents(const std::string& bgName, in
                                                                    {"bg_name", bgName}});
 }
 
+void InChapterEvents::BackgroundChangeFirebaseEvents(const std::string& backgroundname) {
+  VymFireBaseHelper::LogFireBaseEvent(
+      "background_change", {Common::Part(), {"level", G::currentChapterNumber}, {"bgname", backgroundname}});
+}
+
 void InChapterEvents::StoryToastEvents(const std::string& screen_id, const std::string& action) {
   VymFireBaseHelper::LogFireBaseEvent("display_toast_message", {Common::Part(),
                                                                 {"level", G::currentChapterNumber},

@@ -14,6 +14,7 @@ class InChapterEvents {
   static void TriggerBgChangeEvents(const std::string& bgName);
   // BgChangeIndex: its place among the backgrounds of the chapter, counted from 1.
   static void TriggerBgChangeIndexedEvents(const std::string& bgName, int BgChangeIndex);
+  static void BackgroundChangeFirebaseEvents(const std::string& backgroundname);
   static void StoryToastEvents(const std::string& screen_id, const std::string& action);
   static void TriggerPauseEvents();
   static void TriggetAdStartingSoon(const std::string& action);

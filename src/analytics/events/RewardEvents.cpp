@@ -51,6 +51,18 @@ void RewardEvents::TriggerRewardsInfoPopupEvents(const std::string& action, cons
                                                              {"action", action}});
 }
 
+void RewardEvents::rewards_info_popup(const std::string& action, const std::string& minigame,
+                                      const std::string& source, Reward::Type currency_type) {
+  VymFireBaseHelper::LogFireBaseEvent(
+      "rewards_info_popup", {Common::Part(),
+                             {"action", action},
+                             {"minigame", minigame},
+                             {"currency_type", currency_type == Reward::Type::COIN ? "coins" : "moves"},
+                             Common::CombinedLevel(),
+                             Common::StoryType(),
+                             {"source", source}});
+}
+
 void RewardEvents::MiniGameRewards(const std::string& source) {
   VymFireBaseHelper::LogFireBaseEvent("tap_minigame_reward_button", {Common::PlayedLast(),
                                                                      Common::StoryType(),
@@ -65,6 +77,10 @@ void RewardEvents::TriggerRewardsRedDotEvents(const std::string& reward_availabl
                                                          Common::CombinedLevel(),
                                                          {"reward_available", reward_available},
                                                          {"category", "rewards"}});
+}
+
+void RewardEvents::RedDotRewards() {
+  VymFireBaseHelper::LogFireBaseEvent("red_dot_rewards", {{"state", "available"}});
 }
 
 // --- What was won
@@ -225,6 +241,13 @@ void RewardEvents::TriggerPlayAndEarnEvents(const std::string& action, const std
                               {"button_name", button_name, Optional},
                               {"auto_popup_count", E::GetPlayAndEarnPopupCount(), source == "ingame_auto"},
                               {"source", source}});
+}
+
+void RewardEvents::TriggerPlayAndEarnBadgeEvents(const std::string& action, const std::string& ads_state) {
+  VymFireBaseHelper::LogFireBaseEvent("play_and_earn_badge", {Common::PlayedLast(),
+                                                              Common::CombinedLevel(),
+                                                              {"action", action},
+                                                              {"ads_state", ads_state, Optional}});
 }
 
 }  // namespace vym

@@ -15,9 +15,13 @@ class RewardEvents {
   static void FTUERewardsShown(const std::string& minigame);
   // What introduces the rewards at home.
   static void TriggerRewardsInfoPopupEvents(const std::string& action, const std::string& button);
+  // What a game brings.
+  static void rewards_info_popup(const std::string& action, const std::string& minigame,
+                                 const std::string& source, Reward::Type currency_type);
   static void MiniGameRewards(const std::string& source);
   // "yes" when a reward waits, "no" when it is taken.
   static void TriggerRewardsRedDotEvents(const std::string& reward_available);
+  static void RedDotRewards();
 
   // A prize was claimed, or a video has brought something. Type: the video, or "coins" and "moves".
   struct Unlocked {
@@ -51,6 +55,8 @@ class RewardEvents {
 
   static void TriggerPlayAndEarnEvents(const std::string& action, const std::string& source,
                                        const std::string& state, const std::string& button_name = "");
+  // The button that leads to it.
+  static void TriggerPlayAndEarnBadgeEvents(const std::string& action, const std::string& ads_state);
 };
 
 }  // namespace vym

@@ -127,14 +127,16 @@ void StoreEvents::TriggerAllAccessBadgeEvent(const std::string& action, const st
 
 // --- After a chapter, and passes
 
-void StoreEvents::DisplayEndLevelOffers(const std::string& action, const IAPItem& product) {
+void StoreEvents::DisplayEndLevelOffers(const std::string& action, const IAPItem& product,
+                                        const std::string& type) {
   Place ended = Place::Ended();
-  VymFireBaseHelper::LogFireBaseEvent("display_end_level_offers", {Common::Part(ended),
-                                                                   {"level", ended.Combined()},
-                                                                   {"action", action},
-                                                                   {"type", "iap"},
-                                                                   {"source", "end_screen"},
-                                                                   {"product_id", product.storeID}});
+  VymFireBaseHelper::LogFireBaseEvent(
+      "display_end_level_offers", {Common::Part(ended),
+                                   {"level", ended.Combined()},
+                                   {"action", action},
+                                   {"type", type},
+                                   {"source", "end_screen"},
+                                   {type == "iap" ? "product_id" : "offer_iap", product.storeID}});
 }
 
 void StoreEvents::UpsellPopup(const std::string& event, const std::string& action, const std::string& source,
@@ -158,6 +160,28 @@ void StoreEvents::UpsellPopup(const std::string& event, const std::string& actio
                                        {"variant_action", action, isAllAccess},
                                        {"story_type", E::GetCurrentStoryType(), G::IsMicrodramaStory()},
                                        {"action", action}});
+}
+
+void StoreEvents::UpsellRewardPopup(const std::string& action, const std::string& source,
+                                    const std::string& button_name, int coins, int diamonds,
+                                    const std::string& productID, const std::string& IAPName) {
+  OpenScreens open = E::Screens();
+  bool both = (coins > 0) == (diamonds > 0);
+  VymFireBaseHelper::LogFireBaseEvent("congratulation_popup",
+                                      {Common::Part(),
+                                       {"level", G::currentChapterNumber},
+                                       {"source", source},
+                                       {"minigame", open.minigame, Optional},
+                                       {"minigame_level", open.minigameLevel, open.minigameLevel >= 0},
+                                       {"product_id", productID, Optional},
+                                       {"iap_name", IAPName, Optional},
+                                       {"button_name", button_name, Optional},
+                                       {"currency_type", both        ? "coins_diamonds"
+                                                         : coins > 0 ? "coins"
+                                                                     : "diamonds"},
+                                       {"count_coins", coins, Optional},
+                                       {"count_diamonds", diamonds, Optional},
+                                       {"action", action, Optional}});
 }
 
 }  // namespace vym

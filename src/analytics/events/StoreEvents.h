@@ -40,14 +40,19 @@ class StoreEvents {
   static void TriggerAllAccessBadgeEvent(const std::string& action, const std::string& position,
                                          const std::string& source, const std::string& item_code = "");
 
-  // A product on the screen after a chapter.
-  static void DisplayEndLevelOffers(const std::string& action, const IAPItem& product);
+  // A product on the screen after a chapter: "iap", or "offer_iap" for one that is offered for some time.
+  static void DisplayEndLevelOffers(const std::string& action, const IAPItem& product,
+                                    const std::string& type = "iap");
 
   // The popups that offer a pass; event: "display_no_ads_upsell", or "tos" and "privacy_policy" for the
   // pages that they link to.
   static void UpsellPopup(const std::string& event, const std::string& action, const std::string& source,
                           const std::string& button_name, const std::string& productID,
                           const std::string& IAPName);
+  // What one of them has brought.
+  static void UpsellRewardPopup(const std::string& action, const std::string& source,
+                                const std::string& button_name, int coins, int diamonds,
+                                const std::string& productID, const std::string& IAPName);
 };
 
 }  // namespace vym

@@ -217,6 +217,31 @@ void UnlockEvents::UnlockDialogueBuyPanelEvents(const std::string& action, const
                                        {"screen_id", *E::UnlockDailogueScreen}});
 }
 
+void UnlockEvents::DisplayDialogueBuyPanelEvent(const std::string& action, const std::string& button_name,
+                                                const std::string& dialogue_code,
+                                                const std::string& scene_id) {
+  VymFireBaseHelper::LogFireBaseEvent("display_dialogue_panel", {Common::Part(),
+                                                                 Common::LastLevel(),
+                                                                 {"action", action},
+                                                                 {"button_name", button_name},
+                                                                 {"item_category", "dialogue"},
+                                                                 {"item_code", dialogue_code},
+                                                                 {"item_type", "dialogue"},
+                                                                 {"screen_id", scene_id}});
+}
+
+void UnlockEvents::OutOfCoinsAttemptPopupFirebaseEvents(const std::string& item,
+                                                        const std::string& actiondone, int videocount) {
+  const IAPItem* free = IAPItem::Find("coin_pack_free");
+  VymFireBaseHelper::LogFireBaseEvent("get_out_of_coins_video_attempt",
+                                      {Common::Part(),
+                                       ChapterNumber(),
+                                       {"item", item},
+                                       {"action_done", actiondone},
+                                       {"video_count", videocount},
+                                       {"coins", free ? free->coinsReward : 0}});
+}
+
 void UnlockEvents::OutOfCoinsMovesPopupFirebaseEvents(const std::string& type, const std::string& item,
                                                       const std::string& source, const std::string& action) {
   G::rewarded_video_source = source;
@@ -265,10 +290,13 @@ void UnlockEvents::OutOfCoinsCompletedPopupFirebaseEvents(const std::string& ite
 }
 
 void UnlockEvents::IapGetFirebaseEvents(const IAPItem& product, const std::string& source,
-                                        std::string sourceType, const std::string& offer_name) {
-  bool atEnd = G::ActiveSceneName() == "ChapterEndScreen";
-  if (sourceType == "moves") sourceType = atEnd ? "moves_levelend" : "moves_levelselect";
+                                        std::string sourceType, const std::string& offer_name,
+                                        int totalAttempt) {
+  bool atEnd = G::ActiveSceneName() == "ChapterEndScreen", forMoves = sourceType == "moves";
+  if (forMoves) sourceType = atEnd ? "moves_levelend" : "moves_levelselect";
   OpenScreens open = E::Screens();
+  const StoreScript::StoreFirebaseParam& offer = StoreScript::StoreEventParam;
+  bool isOffer = offer.id == product.storeID;
   VymFireBaseHelper::LogFireBaseEvent("iap_get", {{"offer_name", offer_name, Optional},
                                                   {"product_id", product.storeID},
                                                   {"session", G::sessionCount},
@@ -283,16 +311,22 @@ void UnlockEvents::IapGetFirebaseEvents(const IAPItem& product, const std::strin
                                                   {"count_coins", product.coinsReward, Optional},
                                                   {"count_moves", product.movesReward, Optional},
                                                   {"count_diamonds", product.diamondsReward, Optional},
+                                                  // Twice, as reports know it.
+                                                  {"source_type", "", forMoves},
                                                   {"source_type", sourceType, Optional},
                                                   {"source_scene", E::GetSceneNameForAnalytics()},
                                                   {"body_type", E::BodyType()},
                                                   {"screen_id", *G::screen_id, Optional},
+                                                  {"offer_type", offer.offer_type, isOffer},
+                                                  {"offer_amount", offer.offer_amount, isOffer},
                                                   {"unlock_redirect", *E::unlock_redirect, Optional},
                                                   {"unlock_retry", *E::unlock_retry, Optional},
                                                   {"item_name", *E::item_name, Optional},
                                                   {"item_code", *E::item_code, Optional},
                                                   {"bg_name", open.background, Optional},
                                                   {"type", *E::unlockPopupType, Optional},
+                                                  {"screen_id", *G::screen_id, Optional},
+                                                  {"total_attempt", totalAttempt, Optional},
                                                   {"combo_type", open.comboType, Optional},
                                                   {"iap_price", product.localizedPrice()}});
 }

@@ -31,6 +31,11 @@ class UnlockEvents {
   static void CloseBuyPanelEventsHair();
   static void UnlockDialogueBuyPanelEvents(const std::string& action, const std::string& itemcode,
                                            const std::string& button_name, const std::string& source);
+  static void DisplayDialogueBuyPanelEvent(const std::string& action, const std::string& button_name,
+                                           const std::string& dialogue_code, const std::string& scene_id);
+  // Somebody who lacks coins asks for a video.
+  static void OutOfCoinsAttemptPopupFirebaseEvents(const std::string& item, const std::string& actiondone,
+                                                   int videocount);
   // Type: "coins", "diamonds" or "moves".
   static void OutOfCoinsMovesPopupFirebaseEvents(const std::string& type, const std::string& item,
                                                  const std::string& source, const std::string& action);
@@ -38,9 +43,9 @@ class UnlockEvents {
   static void OutOfCoinsCompletedPopupFirebaseEvents(const std::string& item, const std::string& actiondone,
                                                      int videocount);
 
-  // A price in money was tapped; a special offer says its name.
+  // A price in money was tapped; a special offer says its name, a mini story how often it was played.
   static void IapGetFirebaseEvents(const IAPItem& product, const std::string& source, std::string sourceType,
-                                   const std::string& offer_name = "");
+                                   const std::string& offer_name = "", int totalAttempt = 0);
 
   // One more video was asked for to lower the price. The first stands for itself, the other tells it as one
   // more event of the panel that was seen last.

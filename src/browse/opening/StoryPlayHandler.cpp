@@ -47,9 +47,11 @@ void StoryPlayHandler::Play() {
   if (IsStarted() || BeginStory()) DecideHowToOpenStory();
 }
 
+// The story's page opens where the reader was.
 void StoryPlayHandler::TellChoice() const {
-  bool released = DynamicConstants::IsChapterUnlocked(chapter.story, chapter.Combined());
-  StoryLaunchEvents::StoryContentCombinedFirebaseEvents(chapter.story, chapter.part,
+  Place chosen = OffersChapters() ? Place::In(chapter.story) : chapter;
+  bool released = DynamicConstants::IsChapterUnlocked(chosen.story, chosen.Combined());
+  StoryLaunchEvents::StoryContentCombinedFirebaseEvents(chosen.story, chosen.part,
                                                         released ? "unlocked" : "locked", source);
 }
 

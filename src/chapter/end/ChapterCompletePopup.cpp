@@ -119,8 +119,7 @@ void ChapterCompletePopup::OnClaim() {
   if (claimed) return;
   buttonSufix = "_claim";
   Claim();
-  ChapterEndEvents::InterimScreenEvents("tap", levelEndCoinsAwarded * multiplier,
-                                        levelEndDiamondsAwarded * multiplier, "claim", "");
+  ChapterEndEvents::InterimScreenEvents("tap", levelEndCoinsAwarded, levelEndDiamondsAwarded, "claim", "");
 }
 
 void ChapterCompletePopup::OnClaim2x() {

@@ -59,18 +59,29 @@ class StoryIAPIngameButton : public Component {
     auto story = G::GetCurrentStoryConfig();
     bool isSold =
         story && story->IsStoryIAPEnabled() && !DynamicConstants::EnableDeals(G::currentStoryNumber);
-    const IAPItem* pack = IAPItem::Find(fmt::format("story_pack_{}", G::currentStoryNumber));
+    pack = IAPItem::Find(fmt::format("story_pack_{}", G::currentStoryNumber));
     node->SetActive(isSold && pack);
-    if (!node->IsActive()) return;
-    static PerLaunch<bool> isPassNext{false};
-    isPass = std::exchange(*isPassNext, !isPassNext);
-    if (!isPass) return StoreEvents::TriggerStoryIapBadgeEvent(*pack, "ingame", source);
+    isPass = isPassNext;
+    if (!isPass) return;
     node->Find("sign")->Need<Image>()->SetSprite(Sprite::FromPath("UI/Icons/Ticket"));
     node->Find("caption")->Need<TextLocalize>()->key = "all_access_pass";
-    StoreEvents::TriggerAllAccessBadgeEvent("shown", "ingame", "ingame");
   }
 
+  // Once the chapter's card is gone. One that is taken up again has built its bar anew behind that.
+  void Started() override { After(0.1, {this, &StoryIAPIngameButton::Shown}); }
+
  private:
+  void Shown() {
+    isPassNext = !isPass;
+    if (isPass) {
+      StoreEvents::TriggerAllAccessBadgeEvent("shown", "ingame", "ingame");
+    } else {
+      StoreEvents::TriggerStoryIapBadgeEvent(*pack, "ingame", source);
+    }
+  }
+
+  static inline PerLaunch<bool> isPassNext{false};
+  const IAPItem* pack = nullptr;
   std::string source = "storyunlck_adbadge_ingame";
   bool isPass = false;
 };

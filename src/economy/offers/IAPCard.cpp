@@ -1,5 +1,6 @@
 #include "economy/offers/IAPCard.h"
 
+#include "economy/store/StoreScript.h"
 #include "engine/app/Log.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -37,7 +38,8 @@ static std::string SealOf(const IAPItem& item, IAPCard::OfferType offer) {
              : LocalizeConstants::Filled("percent_off", item.discountForDisplay);
 }
 
-bool IAPCard::Show(const std::string& iapID, OfferType offer) {
+bool IAPCard::Show(const std::string& iapID, OfferType kind) {
+  offer = kind;
   IAP_Details = IAPItem::Find(iapID);
   if (!IAP_Details) {
     Log::Warning("an offer sells '{}', which the catalogue does not have", iapID);
@@ -67,7 +69,12 @@ void IAPCard::SetTitle(const std::string& key) {
 }
 
 void IAPCard::Tap(const std::string& source, const std::string& sourceType) const {
-  if (IAP_Details) IAP_Details->Tap(source, sourceType);
+  if (!IAP_Details) return;
+  if (!SealOf(*IAP_Details, offer).empty()) {
+    *StoreScript::StoreEventParam = {IAP_Details->storeID, offer == OfferType::Bonus ? "bonus" : "discount",
+                                     IAP_Details->discountForDisplay};
+  }
+  IAP_Details->Tap(source, sourceType);
 }
 
 }  // namespace vym

@@ -33,6 +33,7 @@ class IAPCard : public engine::Component {
   const IAPItem* IAP_Details = nullptr;
 
  private:
+  OfferType offer = OfferType::None;
   engine::Ref<engine::Label> titleText, tagText;  // the same text; a tag goes with its ribbon
   engine::Ref<engine::Image> picture;
   engine::Ref<engine::Label> rewardText;                           // of a single currency

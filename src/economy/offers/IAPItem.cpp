@@ -104,10 +104,10 @@ std::string IAPItem::PriceBefore(float percent) const {
 }
 
 void IAPItem::Tap(const std::string& source, const std::string& sourceType,
-                  const std::string& offerName) const {
+                  const std::string& offerName, int totalAttempt) const {
   StoreScript::Local_Iap_Source = source;
   VymFireBaseHelper::UserProperty("intent_iap", 1);
-  UnlockEvents::IapGetFirebaseEvents(*this, source, sourceType, offerName);
+  UnlockEvents::IapGetFirebaseEvents(*this, source, sourceType, offerName, totalAttempt);
   auto* notice = PopupManager::Instance().Open<OKPopup>("OKPopup");
   if (!notice) return;
   notice->SetInfo(localizedPriceString(), TextLocalization::Get("not_on_sale"));

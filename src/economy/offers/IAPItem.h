@@ -55,7 +55,7 @@ struct IAPItem {
 
   // Nothing can be bought for money here: tells the events where the player wanted to, and the player so.
   void Tap(const std::string& source, const std::string& sourceType = "",
-           const std::string& offerName = "") const;
+           const std::string& offerName = "", int totalAttempt = 0) const;
 
   // The whole catalogue, which ships with the game; the server may change what an entry holds.
   static std::vector<IAPItem>& IAPList();

@@ -1,5 +1,6 @@
 #include "economy/offers/SpecialOffer.h"
 
+#include "analytics/events/StoreEvents.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
@@ -79,6 +80,7 @@ void SpecialOfferHandler::onTapBuy() {
                       : scene == "_StoriesSelection" ? "storyselection"
                       : scene == "ChapterEndScreen"  ? "chapterend"
                                                      : "ingame";
+  if (place == "chapterend") StoreEvents::DisplayEndLevelOffers("tap", *offered, "offer_iap");
   if (G::isNetConnected(place)) offered->Tap("timed_offer");
 }
 

@@ -2,6 +2,7 @@
 
 #include "analytics/EventContext.h"
 #include "analytics/events/MiniStoryEvents.h"
+#include "analytics/events/StoreEvents.h"
 #include "engine/app/Random.h"
 #include "engine/motion/Tween.h"
 #include "engine/picture/Image.h"
@@ -99,11 +100,12 @@ void MiniGameMenuCardPopup::Show() {
   }
   MessagePopup::Show();
   TellScorecard("shown", "", totalAttempt, endReason, offer.storyID);
+  StoreEvents::TriggerStoryIapEvent("ministory_unlock_popup", "shown", "", solution, {.source = offer.source});
   Start(SpawnHearts());
 }
 
 void MiniGameMenuCardPopup::OnBuy() {
-  if (G::isNetConnected("ministory_unlock_popup")) solution->Tap(offer.source);
+  if (G::isNetConnected("ministory_unlock_popup")) solution->Tap(offer.source, "", "", totalAttempt);
 }
 
 void MiniGameMenuCardPopup::CloseThis(const std::string& button) {

@@ -1,4 +1,3 @@
-#include "analytics/events/UnlockEvents.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "economy/panels/slots/PurchaseSlot.h"
 #include "engine/template/Describe.h"
@@ -14,10 +13,7 @@ class OutofCurrencyAdSlot : public PurchaseSlot {
     it.Operations(OPERATION(OnTap));
   }
 
-  void OnTap() {
-    UnlockEvents::TriggerTapItemEvent(popup->Source(), "moves");
-    WatchRewardVideo(popup->Source());
-  }
+  void OnTap() { WatchRewardVideo(popup->Source()); }
 
  protected:
   void VideoWatched() override {
