@@ -14,13 +14,14 @@
 #include "ui/SceneUtils.h"
 #include "ui/SoundManager.h"
 #include "ui/texts/LocalizeConstants.h"
+#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 
 namespace vym {
 
 void ChapterDetailsUI::Describe(Description<ChapterDetailsUI, Popup>& it) {
-  it.Fields(FIELD(loadingBar), FIELD(ChapterNumber), FIELD(ChapterName), FIELD(ChapterDesc),
+  it.Fields(FIELD(loadingBar), FIELD(ChapterNumber), FIELD(ChapterName), FIELD(ChapterDesc), FIELD(HintText),
             FIELD(StoryIntro), FIELD(bg), FIELD(gradiant), FIELD(closeButton))
       .Operations(OPERATION(OnCloseButton));
 }
@@ -37,6 +38,7 @@ void ChapterDetailsUI::SetInfo(bool isHideChapter, bool showTheme) {
   ChapterName->SetText(ChapterDetailConstants::GetChapterName(story, chapter));
   std::string about = ChapterDetailConstants::GetChapterDescription(story, chapter);
   LocalizeConstants::SetDescription(ChapterDesc, about);
+  LocalizeConstants::SetDescription(HintText, TextLocalization::Get(GameConstants::GetHintKey(true)));
   if (config) config->SetIntroImage(1, StoryIntro, false);
   if (showTheme && config && config->GetMinigameID() == 4) {
     bg->SetColor(config->GetDownloadBGColor());
@@ -44,6 +46,7 @@ void ChapterDetailsUI::SetInfo(bool isHideChapter, bool showTheme) {
     ChapterName->SetColor(config->GetDownloadTitleColor());
     ChapterNumber->SetColor(config->GetDownloadTextColor());
     ChapterDesc->SetColor(config->GetDownloadTextColor());
+    HintText->SetColor(config->GetDownloadTextColor());
   }
   loadingBar->node->SetActive(!isHideChapter);
   closeButton->SetActive(false);

@@ -32,7 +32,7 @@ class ChapterDetailsUI : public Popup {
  private:
   engine::Task OfferWayHome();
 
-  engine::Ref<engine::Label> ChapterNumber, ChapterName, ChapterDesc;
+  engine::Ref<engine::Label> ChapterNumber, ChapterName, ChapterDesc, HintText;
   engine::Ref<engine::Image> StoryIntro, bg, gradiant;
   engine::Ref<engine::Node> closeButton;
   double shownAt = 0;
