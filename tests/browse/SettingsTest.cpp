@@ -42,7 +42,7 @@ TEST_F(SettingsTest, EveryLanguageCanBeChosen) {
     SCOPED_TRACE(language.language);
     OpenLanguages();
     game.Tap(language.language);
-    game.Tap("no");  // the strong answer keeps the old one
+    game.Tap("no");  // "Yes": the others keep the old one
     game.Run(0.5);
     EXPECT_EQ(*G::currentLanguage, language.language);
     EXPECT_TRUE(Game::OpenPopups().empty());

@@ -77,8 +77,8 @@ void SelectLanguagePopup::ShowPopup() {
     if (!popup) return;
     popup->SetInfo(question, G::currentStoryNumber, apply, cancel, tempSelectedLanguage);
     popup->Show();
-  } else if (auto* popup = popups.Open<YesNoEmoticonPopup>("YesNoEmoticonPopup")) {
-    // Its strong button, the close button and the back key keep the language.
+  } else if (auto* popup = popups.Open<YesNoEmoticonPopup>("ChangeLanguagePopup")) {
+    // Its "yes", the close button and the back key keep the language.
     popup->SetInfo(TextLocalization::Get("language_change"), question, cancel, apply,
                    TextLocalization::Get("noexit"), TextLocalization::Get("yesexit"));
     popup->SwapActions();

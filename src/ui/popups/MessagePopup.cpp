@@ -1,6 +1,8 @@
 #include "ui/popups/MessagePopup.h"
 
+#include "engine/layout/LayoutGroup.h"
 #include "engine/motion/Tween.h"
+#include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "state/GameConstants.h"
@@ -22,6 +24,15 @@ void MessagePopup::PrepareEnablePanel(bool) {
   Tween::Scale(content, 1, 0.2f).Eased(Ease::OutBack).OnRealTime();
 }
 
+// The coloured cover is there for the title.
+static void TakeOffCover(Node* box) {
+  box->Need<Image>()->SetSprite(Sprite::FromPath("UI/Panel"));
+  auto* rows = box->Need<LayoutGroup>();
+  Padding padding = rows->GetPadding();
+  padding.top = 96;
+  rows->SetPadding(padding);
+}
+
 void MessagePopup::SetTexts(const std::string& title, const std::string& desc, std::string language) {
   if (language.empty()) language = GameConstants::currentLanguage;
   for (auto [label, text] : {std::pair{titleText, &title}, {descText, &desc}}) {
@@ -29,6 +40,7 @@ void MessagePopup::SetTexts(const std::string& title, const std::string& desc, s
     label->SetLineSpacing(upwards ? -1 : 1);
     label->SetText(*text);
   }
+  if (title.empty()) TakeOffCover(content);
 }
 
 }  // namespace vym
