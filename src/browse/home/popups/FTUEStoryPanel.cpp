@@ -13,7 +13,8 @@ namespace vym {
 using G = GameConstants;
 
 void FTUEStoryPanel::Describe(Description<FTUEStoryPanel, Component>& it) {
-  it.Fields(FIELD(storyImage), FIELD(storyTitle), FIELD(genreText)).Operations(OPERATION(OnPlay));
+  it.Fields(FIELD(storyImage), FIELD(storyTitle), FIELD(genreText), FIELD(miniStoryTag))
+      .Operations(OPERATION(OnPlay));
 }
 REGISTER(FTUEStoryPanel);
 
@@ -26,6 +27,7 @@ void FTUEStoryPanel::SetInfo(int story, ActionWith<int> clickAction) {
   if (config) config->SetBanner(1, storyImage);
   genreText->key = G::GetGenreDisplayKey(config);
   genreText->Localize();
+  miniStoryTag->SetActive(config && config->IsMiniStory());
 }
 
 void FTUEStoryPanel::OnPlay() {

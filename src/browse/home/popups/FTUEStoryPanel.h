@@ -24,6 +24,7 @@ class FTUEStoryPanel : public engine::Component {
   engine::Ref<engine::Image> storyImage;
   engine::Ref<engine::Label> storyTitle;
   engine::Ref<TextLocalize> genreText;
+  engine::Ref<engine::Node> miniStoryTag;
 };
 
 }  // namespace vym
