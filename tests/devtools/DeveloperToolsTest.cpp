@@ -101,6 +101,19 @@ TEST_F(DeveloperToolsTest, WhatIsTypedIntoTheConsoleCounts) {
   EXPECT_EQ(StoreConstants::totalCoins, before);
 }
 
+TEST_F(DeveloperToolsTest, PopupsThatPlayersSeldomSeeOpenFromTheConsole) {
+  for (auto [button, popup] : {std::pair{"whatsNew", "WhatsNewPopup"},
+                               {"category", "CategoryRecomendationPopup"},
+                               {"rateUs", "RateUsPopupScript"}}) {
+    Launch(true);
+    game.Tap("open");
+    game.Run(0.5);
+    game.Tap(button);
+    game.Run(0.5);
+    EXPECT_EQ(Game::OpenPopups().back(), popup);
+  }
+}
+
 TEST_F(DeveloperToolsTest, TestersMoveThroughAStoryAndCallAnAd) {
   Launch(true);
   auto press = [this](int page, const char* button) {
