@@ -19,11 +19,14 @@
 #include "engine/TestApp.h"
 #include "engine/app/Log.h"
 #include "engine/files/Resources.h"
+#include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
+#include "remote/values/LiveOpsManager.h"
 #include "rewards/gifts/LoginRewardsPopup.h"
 #include "services/Analytics.h"
 #include "services/Clipboard.h"
 #include "services/Links.h"
+#include "start/GameManager.h"
 #include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
@@ -233,4 +236,44 @@ TEST_F(HomeTest, TheLibraryAndTheShareRowDoWhatTheySay) {
   EXPECT_EQ(*GenrePanel::lastGenreID, Categories::FAVOURITE_STORIES);
   Scenes::Find<ShareGenre>()->OnShare();
   EXPECT_NE(services::Clipboard::copied->find("https://"), std::string::npos);
+}
+
+TEST_F(HomeTest, ReadOnLeadsToTheStoryThatWasReadLast) {
+  Launch();
+  for (int story : {12, 155}) {
+    G::AddStoryToContinuePlaying(story);
+    G::SetLevelProgress(story, 1, LevelProgress::TYPE::UNLOCK);
+  }
+  Scenes::Load("_StoriesSelection");
+  game.Run(1);
+  game.Tap("readOn");
+  game.WaitFor("ChapterStartScreen");
+  game.Run(0.5);
+  game.Tap("playButton");
+  game.WaitFor("Story155");
+}
+
+TEST_F(HomeTest, AFreeStorySaysUntilWhen) {
+  Launch();
+  LiveOpsManager* events = *GameManager::liveOpsManager;
+  events->data = LiveOpsData{155, "01/01/2025 00:00:00", "07/01/2025 00:00:00"};
+  events->isEventEnabled = true;
+  struct {
+    const char *language, *text;
+  } cases[] = {
+      {"English", "Free until June 30"}, {"German", "Gratis bis 30. Juni"}, {"Korean", "6월 30일까지 무료"}};
+  for (auto& c : cases) {
+    game.SetLanguage(c.language);
+    game.Run(1);
+    EXPECT_EQ(Scenes::FindNode("freeUntil")->Need<Label>()->Text(), c.text);
+  }
+}
+
+TEST_F(HomeTest, BannersHaveTheirRibbonOnEitherEdge) {
+  Launch();
+  auto edge = [](const char* page) {
+    return Scenes::FindNode("pager")->FindBelow(page)->FindBelow("tagImage")->AnchorMin().x;
+  };
+  EXPECT_EQ(edge("Story12"), 0);
+  EXPECT_EQ(edge("Story168"), 1);
 }

@@ -3,6 +3,7 @@
 #include "analytics/events/HomeEvents.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/app/Enums.h"
+#include "engine/layout/HasSides.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/text/Letters.h"
@@ -49,9 +50,21 @@ void BannerPlayButton::ShowPicture() const {
   isWide ? config->SetBanner(part, BannerImage) : config->SetHero(part, BannerImage);
 }
 
+// To the opposite edge of the page.
+static void PutAcross(Node* ribbon) {
+  Vec2 anchor = ribbon->AnchorMin(), at = ribbon->AnchoredPosition();
+  ribbon->SetAnchors({1 - anchor.x, anchor.y}, {1 - anchor.x, anchor.y});
+  ribbon->SetPivot({1 - ribbon->Pivot().x, ribbon->Pivot().y});
+  ribbon->SetAnchoredPosition({-at.x, at.y});
+  for (Component* part : ribbon->Components()) {
+    if (auto* sided = dynamic_cast<HasSides*>(part)) sided->ChangeSides();
+  }
+}
+
 void BannerPlayButton::ShowTag(bool isMicroDrama) const {
   const BannerStoryData* style = GetBannerStoryData(index - 1);
   tagImage->SetColor(style ? style->color : Color{243 / 255.f, 76 / 255.f, 159 / 255.f, 1});
+  if (style && style->bannerPos == BannerStoryData::BANNER_POS::RIGHT) PutAcross(tagImage->node);
   localize->key = isMicroDrama ? "micro_drama_tag" : "new_story_tag";
   if (!isMicroDrama && style && style->bannerType != BannerType::MICRO_DRAMA) {
     localize->key = Letters::Lower(Enums<BannerType>::Name(style->bannerType)) + "_tag";

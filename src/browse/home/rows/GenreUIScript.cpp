@@ -4,6 +4,7 @@
 #include "browse/home/StoryShelf.h"
 #include "browse/home/rows/StoryPlayButtonNew.h"
 #include "browse/opening/StoryPlayHandler.h"
+#include "browse/opening/StorySelectionPlayHandler.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/widgets/ListView.h"
@@ -18,12 +19,13 @@ using Categories = GameConfig::Categories;
 void GenreUIScript::Describe(Description<GenreUIScript, Component>& it) {
   it.Fields(FIELD(storiesContainer), FIELD(genreText), FIELD(seeAllButton), FIELD(fullRectButton),
             FIELD(categoryIcon))
-      .Operations(OPERATION(OnSeeAll));
+      .Operations(OPERATION(OnSeeAll), OPERATION(OnReadOn));
 }
 REGISTER(GenreUIScript);
 
 void GenreUIScript::Begin(const StoryOrder& list, OpenStoryList open) {
   dynamicGenre = list;
+  row = StoryShelf::RowOf(list);
   openGenrePanel = std::move(open);
   node->name = StoryShelf::NameOf(list.category) + "Genre_Button";
   categoryIcon->SetSprite(
@@ -35,10 +37,10 @@ void GenreUIScript::Begin(const StoryOrder& list, OpenStoryList open) {
 void GenreUIScript::SetInfo(StoryPlayHandler* handler, const StoryOrder& list, OpenStoryList open) {
   Begin(list, std::move(open));
   playHandler = handler;
-  row = StoryShelf::RowOf(list);
   size_t seenAtOnce = list.category == Categories::CONTINUE_PLAYING ? 4 : 3;
-  for (Node* way : {seeAllButton.Get(), fullRectButton.Get()})
-    way->SetActive(row.stories.size() > seenAtOnce);
+  for (Node* way : {seeAllButton.Get(), fullRectButton.Get()}) {
+    if (way) way->SetActive(row.stories.size() > seenAtOnce);
+  }
   storiesContainer->Show(int(row.stories.size()), {this, &GenreUIScript::ShowStory});
 }
 
@@ -58,6 +60,10 @@ void GenreUIScript::OnSeeAll() {
   VymFireBaseHelper::LogFireBaseEvent("tap_category_see_all_button",
                                       {{"action", "tap"}, {"category", category}});
   openGenrePanel(dynamicGenre, (isSliver ? "sliver_show_" : "see_all_button_") + category);
+}
+
+void GenreUIScript::OnReadOn() {
+  if (!row.stories.empty()) StorySelectionPlayHandler::Play(row.stories.front());
 }
 
 }  // namespace vym

@@ -24,6 +24,8 @@ class GenreUIScript : public engine::Component {
   // Only the name and the way to the stories.
   void SetInfoAsSliver(const StoryOrder& dynamicGenre, OpenStoryList openGenrePanel);
   void OnSeeAll();
+  // On with the first of them.
+  void OnReadOn();
 
  private:
   void Begin(const StoryOrder& list, OpenStoryList open);
@@ -36,7 +38,7 @@ class GenreUIScript : public engine::Component {
 
   engine::Ref<engine::ListView> storiesContainer;
   engine::Ref<TextLocalize> genreText;
-  engine::Ref<engine::Node> seeAllButton, fullRectButton;
+  engine::Ref<engine::Node> seeAllButton, fullRectButton;  // a template may do with the second
   engine::Ref<engine::Image> categoryIcon;
 };
 

@@ -24,7 +24,7 @@ class LiveOpsCategory : public engine::Component {
   engine::Ref<StoryPlayHandler> playHandler;
   int storyID = 0;
   engine::Ref<engine::Image> storyImage;
-  engine::Ref<engine::Label> storyName;
+  engine::Ref<engine::Label> storyName, freeUntil;
 };
 
 }  // namespace vym
