@@ -12,11 +12,13 @@
 #include "Game.h"
 #include "ads/AdPlacements.h"
 #include "chapter/end/FeedbackUIScript.h"
+#include "economy/offers/SpecialOfferUIHandler.h"
 #include "economy/panels/PackPanels.h"
 #include "economy/panels/RelayDiscountPopup.h"
 #include "engine/Finger.h"
 #include "engine/app/App.h"
 #include "engine/app/Clock.h"
+#include "engine/app/Enums.h"
 #include "engine/app/Log.h"
 #include "engine/app/Options.h"
 #include "engine/app/Random.h"
@@ -29,6 +31,9 @@
 #include "engine/widgets/Input.h"
 #include "minigames/Spelling.h"
 #include "remote/values/DynamicConstants.h"
+#include "remote/values/VymRemoteConfigHelper.h"
+#include "rewards/gifts/LoginRewardsPopup.h"
+#include "rewards/hub/MiniGamePopup.h"
 #include "services/Analytics.h"
 #include "services/Network.h"
 #include "state/GameConstants.h"
@@ -101,6 +106,10 @@ struct Driver {
   // Popups that no screen of the game opens; some are told what they are about.
   void Popup(std::istream& words) {
     auto name = Read<std::string>(words);
+    if (name == "SpecialOfferPopup") {
+      vym::SpecialOfferUIHandler::SelfInstantiate({}, "drive");
+      return game.Run(0.1);
+    }
     vym::Popup* popup = vym::PopupManager::Instance().GetPopup(name);
     if (!popup) throw std::runtime_error("there is no popup '" + name + "'");
     if (auto* ladder = dynamic_cast<vym::RelayDiscountPopup*>(popup)) {
@@ -111,6 +120,10 @@ struct Driver {
       hair->SetInfo(vym::StoreConstants::totalCoins + 100, 0);
     } else if (auto* feedback = dynamic_cast<vym::FeedbackUIScript*>(popup)) {
       feedback->SetInfo({}, "drive");
+    } else if (auto* gift = dynamic_cast<vym::LoginRewardsPopup*>(popup)) {
+      gift->SetInfo(vym::VymRemoteConfigHelper::Instance()->GetLoginRewardsData().value(), {}, "drive");
+    } else if (auto* played = dynamic_cast<vym::MiniGamePopup*>(popup)) {
+      if (const vym::RewardGame* its = GameOf(name)) played->SetInfo(*its, {});
     }
     popup->Show();
     game.Run(0.1);
@@ -212,6 +225,14 @@ struct Driver {
   }
 
  private:
+  // The game of the rewards hub that this popup belongs to.
+  static const vym::RewardGame* GameOf(const std::string& popup) {
+    for (size_t type = 0; type < Enums<vym::RewardGame::Type>::All().size(); ++type) {
+      const auto* its = vym::RewardGame::Of(vym::RewardGame::Type(type));
+      if (its && its->popup == popup) return its;
+    }
+    return nullptr;
+  }
   void Behave(const std::string& setting, const std::string& how) {
     behaviour[setting] = how;
     if (game.IsRunning()) Settings::Set(setting, how);

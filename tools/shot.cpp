@@ -30,6 +30,7 @@
 #include "story/lines/Writer.h"
 #include "story/menus/MenuOption.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 
@@ -103,20 +104,20 @@ class ContactSheet {
   std::optional<Pixels> wanted;
 };
 
-// The catalogue knows it, and its texts are there, as in the game.
-void Announce(int story) {
-  auto record = vym::StoryConfigManager::ShippedRecord(story);
-  if (!record) return;
+// The catalogue knows all stories, and their texts are there, as in the game.
+void Announce(const std::string& language) {
   using G = vym::GameConstants;
-  vym::GameData::storyConfigManager->AddStoryConfig(*record);
-  vym::GameData::storyConfigManager->LoadStoryLocalization(G::GetLocalizationLanguageCode(G::currentLanguage),
-                                                           false);
+  for (auto& record : vym::StoryConfigManager::ShippedRecords()) {
+    vym::GameData::storyConfigManager->AddStoryConfig(std::move(record));
+  }
+  vym::TextLocalization::CleanUp();  // those of the language that the launch has chosen
+  G::SetLanguage(language);
+  vym::GameData::storyConfigManager->LoadStoryLocalization(G::GetLocalizationLanguageCode(language), false);
 }
 
 Pixels ReadChapter(const std::string& scene, const Options& options) {
   int story = std::max(1, vym::GameConstants::StoryOfScene(scene));
   vym::Place{story, 1, std::stoi(options["--chapter"])}.MakeCurrent();
-  Announce(story);
   vym::StoreConstants::Earn({100000});
   vym::StoreConstants::Earn({100, vym::Reward::Type::DIAMOND});
   for (const std::string& value : SplitList(options["--saved"], ',')) {
@@ -190,7 +191,7 @@ Pixels ReadChapter(const std::string& scene, const Options& options) {
 
 Pixels Shoot(const std::string& name, const Options& options) {
   Screen::Set(options.Size("--screen"));
-  vym::GameConstants::SetLanguage(options["--language"]);
+  Announce(options["--language"]);
   if (options["--chapter"] != "0") return ReadChapter(name, options);
   Show(name);
   App::Frame(1 / 30.0);

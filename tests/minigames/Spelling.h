@@ -9,7 +9,9 @@
 // The player's finger on the wheel of letters: goes from one to the next.
 inline void Spell(const std::string& word, bool letsGo = true) {
   using Letter = vym::WordConnect::LetterUI;
-  auto dealt = engine::Scenes::Find<vym::WordConnect::LetterWheel>()->node->AllBelow<Letter>();
+  auto* game = engine::Scenes::Find<vym::WordConnect::LetterWheel>();
+  if (!game) throw std::runtime_error("there are no letters");
+  auto dealt = game->node->AllBelow<Letter>();
   std::vector<engine::Ref<Letter>> wheel(dealt.begin(), dealt.end());  // another level may come meanwhile
   for (size_t i = 0; i < word.size(); ++i) {
     auto letter = std::ranges::find_if(
