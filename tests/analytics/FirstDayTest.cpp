@@ -239,3 +239,20 @@ TEST_F(FirstDayTest, EventsTellOfVideosForAPriceAndOfGoingBackToADressUp) {
   ReadUntil([] { return Scenes::Find<DressupManager>() != nullptr; });
   EXPECT_EQ(Heard("display_ingame_popup", "dressup"), "retry");
 }
+
+// An answer that is too dear has the pass beside its price.
+TEST_F(FirstDayTest, APaidAnswerLeadsToThePassWhenCoinsAreMissing) {
+  BeginStory();
+  Have({0});
+  ReadUntil([] { return Scenes::FindNode("allAccess") != nullptr; });
+  game.Run(1);
+  EXPECT_EQ(Heard("display_dialogues_screen", "iap_name"), "all_access");
+  game.Tap("allAccess");
+  EXPECT_EQ(Game::OpenPopups(), std::vector<std::string>{"UpsellAllAccessPassPopup"});
+  EXPECT_EQ(Heard("display_all_access_pass_upsell", "item_code"), "S155_1_1");
+  game.Back();
+  EXPECT_TRUE(AnswerMenu::Waiting());
+  Have({900});
+  game.Run(0.1);
+  EXPECT_FALSE(Scenes::FindNode("allAccess"));
+}

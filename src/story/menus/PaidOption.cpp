@@ -1,6 +1,9 @@
 #include "story/menus/PaidOption.h"
 
+#include "analytics/EventContext.h"
+#include "analytics/events/StoreEvents.h"
 #include "analytics/events/UnlockEvents.h"
+#include "economy/offers/UnlockOffers.h"
 #include "economy/panels/UnlockPopup.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/app/Log.h"
@@ -18,7 +21,9 @@ namespace vym {
 
 using G = GameConstants;
 
-void PaidOption::Describe(Description<PaidOption, Component>& it) { it.Fields(FIELD(price)); }
+void PaidOption::Describe(Description<PaidOption, Component>& it) {
+  it.Fields(FIELD(price), FIELD(allAccess)).Operations(OPERATION(OfferPass));
+}
 REGISTER(PaidOption);
 
 void PaidOption::SetInfo(int id, int costIndex, Action onChosen) {
@@ -33,13 +38,42 @@ void PaidOption::SetInfo(int id, int costIndex, Action onChosen) {
           .ItemCode = fmt::format("S{}_{}_{}", story, chapter, id)};
   data.SetPrice(cost->ToPrice());
   price->node->SetActive(!IsBought());
+  allAccess->SetActive(false);  // of the answer before
   PriceChanged();
 }
 
 void PaidOption::Withdraw() {
   price->node->SetActive(false);
+  allAccess->SetActive(false);
   elsewhere = nullptr;
 }
+
+// --- The pass
+
+static constexpr const char* passSource = "dialogue_aap_badge";
+
+void PaidOption::ShowPass() {
+  bool isShown = !IsBought() && !StoreConstants::Covers(data.CurrentPrice());
+  if (isShown && !allAccess->IsActive()) {
+    UnlockEvents::MarkDialogueAapUpsellShown();
+    StoreEvents::TriggerAllAccessBadgeEvent("shown", "dialogue_option", passSource, data.ItemCode);
+  }
+  allAccess->SetActive(isShown);
+}
+
+// Coins may come from elsewhere meanwhile.
+void PaidOption::EachFrame() {
+  if (IsForSale()) ShowPass();
+}
+
+void PaidOption::OfferPass() {
+  StoreEvents::TriggerAllAccessBadgeEvent("tap", "dialogue_option", passSource, data.ItemCode);
+  EventContext::item_code = data.ItemCode;
+  UnlockEvents::LogDialogueAapOptionTap(data.ItemCode);
+  UnlockOffers::OnUpsellAllAccessIAP(passSource);
+}
+
+// --- The answer
 
 void PaidOption::ShowPriceOn(PriceTag* another) {
   elsewhere = another;
@@ -81,6 +115,7 @@ void PaidOption::PriceChanged() {
   for (const Ref<PriceTag>& tag : {price, elsewhere}) {
     if (tag) tag->Show(data.CurrentPrice());
   }
+  ShowPass();
 }
 
 void PaidOption::Closed() {

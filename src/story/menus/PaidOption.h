@@ -20,6 +20,8 @@ class PaidOption : public engine::Component, public UnlockOwner {
   bool IsForSale() const;
   // This button's answer costs nothing.
   void Withdraw();
+  // With the pass all answers are free. Whoever cannot pay one finds the way to it there.
+  void OfferPass();
   // The price stands in a second place, too.
   void ShowPriceOn(PriceTag* another);
 
@@ -29,13 +31,16 @@ class PaidOption : public engine::Component, public UnlockOwner {
   void Closed() override;
 
  protected:
+  void EachFrame() override;
   // The menu is over, and the next one uses the button again.
   void Disabled() override;
 
  private:
   bool IsBought() const;
+  void ShowPass();
 
   engine::Ref<PriceTag> price, elsewhere;
+  engine::Ref<engine::Node> allAccess;
   UnlockableItemData data;
   int coinsID = 0;
   engine::Action chosen;
