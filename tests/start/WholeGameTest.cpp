@@ -461,7 +461,8 @@ TEST(WholeGame, HourAfterHourNeedsNoMoreMemory) {
     afterwards.push_back(MemoryInUse());
     robot.Return();
   }
-  EXPECT_LE(atHome.back(), atHome.front() * 3 / 2) << fmt::format("{}", fmt::join(atHome, ", "));
+  constexpr size_t bundles = 20 << 20;  // of the stories that were read meanwhile
+  EXPECT_LE(atHome.back(), atHome.front() + bundles) << fmt::format("{}", fmt::join(atHome, ", "));
   EXPECT_LE(afterwards.back(), afterwards.front() * 11 / 10)
       << fmt::format("{}", fmt::join(afterwards, ", "));
 }
