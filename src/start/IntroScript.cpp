@@ -113,6 +113,7 @@ void IntroScript::BeginSession() {
   ApplySound();
   UpdateStoryCompleteList();
   if (auto* images = StoryImagesCaching::Instance()) images->HandleStoryConfigDownload();
+  Template::Find("UI/Popups/ChapterSelectionPopup");  // nobody waits for it at their first tap on a story
 }
 
 // Small devices keep up with fewer.
