@@ -71,6 +71,11 @@ const std::unordered_set<int>& GameConfigManager::GetAvailableStorySet() const {
   return available;
 }
 
+std::vector<int> GameConfigManager::OnlyAvailable(std::vector<int> stories) const {
+  std::erase_if(stories, [&](int story) { return !GetAvailableStorySet().contains(story); });
+  return stories;
+}
+
 std::vector<int> GameConfigManager::GetAllStories(const GameConfig& config) {
   std::vector<int> stories = GetAvailableStories(config);
   Add(stories, config.comingsoonList);

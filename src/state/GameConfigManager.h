@@ -27,8 +27,8 @@ class GameConfigManager {
   // Those and the stories announced.
   std::vector<int> GetAllStories() const { return GetAllStories(active); }
   static std::vector<int> GetAllStories(const GameConfig& config);
-  // The same to look one up.
-  const std::unordered_set<int>& GetAvailableStorySet() const;
+  // Of these stories, those that can be read here.
+  std::vector<int> OnlyAvailable(std::vector<int> stories) const;
   static const std::vector<int>& GetMicrodramaStoryIds();
 
   // None when no row has this category.
@@ -39,6 +39,7 @@ class GameConfigManager {
   static void NormalizeGameConfig(GameConfig& config);
 
  private:
+  const std::unordered_set<int>& GetAvailableStorySet() const;
   static GameConfig LoadPlatformConfig();
   static inline engine::PerLaunch<std::optional<std::vector<int>>> microdramaStoryIds;
   GameConfig active;

@@ -77,8 +77,7 @@ size_t StoryShelf::RowLength(const StoryOrder& all) {
 StoryOrder StoryShelf::RowOf(const StoryOrder& all) {
   StoryOrder row{all.category, {all.stories.begin(), all.stories.begin() + int(RowLength(all))}};
   if (all.category != Categories::CONTINUE_PLAYING) {
-    const auto& available = GameData::gameConfigManager->GetAvailableStorySet();
-    std::erase_if(row.stories, [&](int story) { return !available.contains(story); });
+    row.stories = GameData::gameConfigManager->OnlyAvailable(std::move(row.stories));
   }
   return row;
 }

@@ -13,21 +13,13 @@
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "state/StoreConstants.h"
+#include "story/stage/OutfitTier.h"
 
 using namespace engine;
 
 namespace vym {
 
-namespace {
-// By choice. Saves and events each have a number of their own for the tile.
-struct AvatarOutfit {
-  int tile;
-  const char *label, *tier;
-};
-constexpr AvatarOutfit avatarOutfits[] = {
-    {3, "default", ""}, {1, "cheap", "cheap"}, {2, "expensive", "expensive"}, {4, "terrific", "exceptional"}};
-const AvatarOutfit& KindOf(int choice) { return avatarOutfits[choice - 1]; }
-}  // namespace
+static const OutfitTier& KindOf(int choice) { return outfitTiers[choice - 1]; }
 
 // By character, story and tile.
 static const Synced<int> purchased{"{}S{}purchaseddress{}"};
@@ -55,7 +47,7 @@ void CharacterClothesUIManager::SetInfo(Character* selected) {
     const DressCost* cost = choice > 1 ? DynamicConstants::AvatarDressCost(choice - 2) : nullptr;
     if (!cost) continue;
     UnlockableItemData& item = items[size_t(choice - 1)];
-    item = {.ItemSubType = KindOf(choice).tier,
+    item = {.ItemSubType = KindOf(choice).name,
             .uniqueID = Purchased(choice).Key(),
             .owner = character->node->name,
             .ItemCode = outfit,

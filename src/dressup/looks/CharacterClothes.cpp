@@ -8,6 +8,7 @@
 #include "engine/template/Describe.h"
 #include "state/GameConstants.h"
 #include "story/stage/Figure.h"
+#include "story/stage/OutfitTier.h"
 
 using namespace engine;
 
@@ -16,8 +17,6 @@ namespace vym {
 // By character and story, then chapter with its track, and for what is owned the outfit.
 static const Synced<int> avatarDress{"{}S{}defaultselecteddress", 1}, bought{"{}S{}C{}{}bought{}{}"};
 static const Synced<std::string> lastChosen{"{}S{}C{}{}lastchosen"};
-
-static constexpr const char* tiers[] = {"default", "cheap", "expensive", "exceptional"};
 
 void CharacterClothes::Describe(Description<CharacterClothes, Component>& it) {}
 REGISTER(CharacterClothes);
@@ -35,7 +34,7 @@ Synced<std::string> CharacterClothes::LastChosen(int of) const {
   return lastChosen.Of(node->name, story, of, Track(story, of));
 }
 Synced<int> CharacterClothes::Bought(int choice, const std::string& dressNumber) const {
-  const char* tier = tiers[std::clamp(choice, 1, 4) - 1];
+  const char* tier = outfitTiers[std::clamp(choice, 1, 4) - 1].name;
   return bought.Of(node->name, story, chapter, Track(story, chapter), tier, dressNumber);
 }
 
@@ -120,7 +119,8 @@ void CharacterClothes::Put(const std::string& outfit) {
 std::string CharacterClothes::DressOf(int choice, const std::string& dressNumber) const {
   if (choice < 1 || choice > 4) return "";
   auto named = [&](const std::string& track) {
-    return fmt::format("{}S{}C{}{}{}{}", node->name, story, chapter, track, tiers[choice - 1], dressNumber);
+    return fmt::format("{}S{}C{}{}{}{}", node->name, story, chapter, track, outfitTiers[choice - 1].name,
+                       dressNumber);
   };
   std::string onTrack = named(Track(story, chapter));
   return HasDress(onTrack) ? onTrack : named("");
@@ -129,7 +129,7 @@ std::string CharacterClothes::DressOf(int choice, const std::string& dressNumber
 bool CharacterClothes::IsBought(int choice, const std::string& dressNumber) const {
   if (choice == 1 || Bought(choice, dressNumber).Exists()) return true;
   // Before the chapter had tracks.
-  const char* tier = tiers[std::clamp(choice, 1, 4) - 1];
+  const char* tier = outfitTiers[std::clamp(choice, 1, 4) - 1].name;
   return bought.Of(node->name, story, chapter, "", tier, dressNumber).Exists();
 }
 
@@ -139,9 +139,10 @@ void CharacterClothes::Own(int choice, const std::string& dressNumber) {
   std::string drawn = GetLevelDress(DressOf(choice, dressNumber));
   for (const CastList::Tray& tray : member.trays) {
     if (tray.chapter != chapter || tray.track == 0) continue;
-    for (size_t tier = 1; tier < std::min(tray.outfits.size(), std::size(tiers)); ++tier) {
+    for (size_t tier = 1; tier < std::min(tray.outfits.size(), std::size(outfitTiers)); ++tier) {
       if (tray.outfits[tier] != drawn) continue;
-      bought.Of(node->name, story, chapter, fmt::format("_{}", tray.track), tiers[tier], tray.number) = 1;
+      bought.Of(node->name, story, chapter, fmt::format("_{}", tray.track), outfitTiers[tier].name,
+                tray.number) = 1;
     }
   }
 }

@@ -8,24 +8,13 @@
 #include "remote/values/DynamicConstants.h"
 #include "rewards/missions/CheckForAchievements.h"
 #include "state/GameConstants.h"
+#include "story/stage/OutfitTier.h"
 
 using namespace engine;
 
 namespace vym {
 
 using G = GameConstants;
-
-namespace {
-// By outfit. The server orders them by a number of their own, and events have a label.
-struct Tier {
-  int tile;
-  const char *name, *label;
-};
-constexpr Tier tiers[] = {{3, "default", "default"},
-                          {1, "cheap", "cheap"},
-                          {2, "expensive", "expensive"},
-                          {4, "exceptional", "terrific"}};
-}  // namespace
 
 void DressSelectionIngame::Describe(Description<DressSelectionIngame, DressUpTray>& it) {}
 REGISTER(DressSelectionIngame);
@@ -46,11 +35,11 @@ void DressSelectionIngame::SetInfo(const DressUp& what) {
   int count = config && config->GetDressOptionCount() == 3 ? 3 : 4;
   bool isOrdered = DynamicConstants::DiamondsEnableForStory(story);
   for (int tile : isOrdered ? DynamicConstants::GetOutfiTrayOrder() : std::vector{3, 1, 2, 4}) {
-    int number = int(std::ranges::find(tiers, tile, &Tier::tile) - tiers) + 1;
+    int number = int(std::ranges::find(outfitTiers, tile, &OutfitTier::tile) - outfitTiers) + 1;
     if (number > count) continue;
     std::string outfit = NameOf(number);
     UnlockableItemData item{.ItemType = UnlockableItemData::UnlockableItemTypes::Outfit,
-                            .ItemSubType = tiers[number - 1].name,
+                            .ItemSubType = outfitTiers[number - 1].name,
                             .uniqueID = outfit,
                             .owner = what.character->node->name};
     if (const DressCost* cost = DynamicConstants::GetDressUnlockDataByIndex(number - 2)) {
@@ -93,8 +82,8 @@ void DressSelectionIngame::Keep() const {
 // --- Events
 
 void DressSelectionIngame::TellGetButton(const std::string& source) const {
-  EventContext::item_name = fmt::format("dress_{}_ingame", tiers[worn - 1].name);
-  OutfitEvents::TriggerGetButtonDressEvents(tiers[worn - 1].name, source, Item(worn)->CurrentPrice());
+  EventContext::item_name = fmt::format("dress_{}_ingame", outfitTiers[worn - 1].name);
+  OutfitEvents::TriggerGetButtonDressEvents(outfitTiers[worn - 1].name, source, Item(worn)->CurrentPrice());
 }
 
 void DressSelectionIngame::TellPanel(const std::string& action) const {
@@ -111,8 +100,9 @@ void DressSelectionIngame::TellBought(const OutfitEvents::Payment& payment) cons
 void DressSelectionIngame::TellChoice(const std::string& combo) const {
   for (const std::string& event :
        {std::string("character_selected_clothes"), "selected_clothes_ingame_" + dressUp.DressupID()}) {
-    OutfitEvents::CharacterSelectedClothes(dressUp.character->node->name, Outfit(), tiers[worn - 1].label,
-                                           "ingame", dressUp.mcDressNumber, "", event, combo);
+    OutfitEvents::CharacterSelectedClothes(dressUp.character->node->name, Outfit(),
+                                           outfitTiers[worn - 1].label, "ingame", dressUp.mcDressNumber, "",
+                                           event, combo);
   }
 }
 

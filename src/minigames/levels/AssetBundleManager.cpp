@@ -3,7 +3,6 @@
 #include "engine/app/Contains.h"
 #include "engine/app/Log.h"
 #include "engine/files/BundleCache.h"
-#include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "engine/web/BundleRequest.h"
 #include "remote/values/DynamicConstants.h"
@@ -22,9 +21,6 @@ struct LevelsVersionData {
   RECORD(levelVersions)
 };
 }  // namespace
-
-void AssetBundleManager::Describe(Description<AssetBundleManager, Component>&) {}
-REGISTER(AssetBundleManager);
 
 AssetBundleManager& AssetBundleManager::HiddenObjects() {
   static const Game game{"hidden_objects", "Hidden", "hidden_levels", "hidden_level_", 10, 0};

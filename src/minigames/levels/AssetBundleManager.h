@@ -29,7 +29,6 @@ struct PerLevelVersionData {
 // They are numbered from 0 here and wherever one is stored, from 1 where people read them.
 class AssetBundleManager : public engine::Component {
  public:
-  static void Describe(engine::Description<AssetBundleManager, engine::Component>& it);
   static AssetBundleManager& HiddenObjects();
   static AssetBundleManager& OddManOut();
   static AssetBundleManager& SpotTheDifference();

@@ -5,6 +5,7 @@
 #include <fmt/format.h>
 
 #include "engine/files/Resources.h"
+#include "story/stage/OutfitTier.h"
 
 using namespace engine;
 
@@ -25,12 +26,11 @@ const CastList::Member* CastList::Find(const std::string& name) const {
 }
 
 std::string CastList::Member::Drawn(int story, const std::string& savedOutfit) const {
-  static constexpr const char* tiers[] = {"default", "cheap", "expensive", "exceptional"};
   for (const Tray& tray : trays) {
     std::string track = tray.track ? fmt::format("_{}", tray.track) : "";
-    for (size_t i = 0; i < std::min(tray.outfits.size(), std::size(tiers)); ++i) {
+    for (size_t i = 0; i < std::min(tray.outfits.size(), std::size(outfitTiers)); ++i) {
       std::string saved =
-          fmt::format("{}S{}C{}{}{}{}", name, story, tray.chapter, track, tiers[i], tray.number);
+          fmt::format("{}S{}C{}{}{}{}", name, story, tray.chapter, track, outfitTiers[i].name, tray.number);
       if (saved == savedOutfit) return tray.outfits[i];
     }
   }

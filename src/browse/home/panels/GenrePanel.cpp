@@ -44,8 +44,7 @@ void GenrePanel::SetupGenrePanelUI(const StoryOrder& order, const std::string& p
   SaveScrollPosition();
   list = order;
   if (list.category != Categories::CONTINUE_PLAYING) {
-    const auto& available = GameData::gameConfigManager->GetAvailableStorySet();
-    std::erase_if(list.stories, [&](int story) { return !available.contains(story); });
+    list.stories = GameData::gameConfigManager->OnlyAvailable(std::move(list.stories));
   }
   source = panelSource;
   onClosed = std::move(closedCallback);

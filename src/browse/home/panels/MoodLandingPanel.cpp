@@ -27,12 +27,11 @@ REGISTER(MoodLandingPanel);
 bool MoodLandingPanel::IsVisible() const { return panel->IsActive(); }
 
 bool MoodLandingPanel::Show(const std::vector<MoodOrder>& moods) {
-  const auto& available = GameData::gameConfigManager->GetAvailableStorySet();
   std::vector<MoodOrder> shown;
   std::vector<int> stories;
   std::unordered_set<int> seen;
   for (MoodOrder mood : moods) {
-    std::erase_if(mood.stories, [&](int story) { return !available.contains(story); });
+    mood.stories = GameData::gameConfigManager->OnlyAvailable(std::move(mood.stories));
     if (mood.stories.empty()) continue;
     StoryProgressOrder::AddUniquePositiveIds(stories, seen, mood.stories);
     shown.push_back(std::move(mood));

@@ -27,8 +27,7 @@ REGISTER(MoodRetroGenre);
 bool MoodRetroGenre::IsValidChild(Categories child) {
   const GameConfig& home = GameData::gameConfigManager->gameConfig();
   auto hasStories = [](const auto& list) {
-    const auto& available = GameData::gameConfigManager->GetAvailableStorySet();
-    return std::ranges::any_of(list.stories, [&](int story) { return available.contains(story); });
+    return !GameData::gameConfigManager->OnlyAvailable(list.stories).empty();
   };
   if (child == Categories::WHATS_YOUR_MOOD) return std::ranges::any_of(home.moodOrder, hasStories);
   const StoryOrder* list = GameConfigManager::FindStoryOrder(home, child);
