@@ -1,15 +1,11 @@
 #include "ads/AdSupply.h"
 
-#include "engine/template/Describe.h"
 #include "services/Network.h"
 
 using namespace engine;
 using services::AdNetwork;
 
 namespace vym {
-
-void AdSupply::Describe(Description<AdSupply, Component>&) {}
-REGISTER(AdSupply);
 
 void AdSupply::Created() { AdNetwork::OnNews->Add({this, &AdSupply::OnNews}); }
 

@@ -11,7 +11,6 @@ namespace vym {
 class AdSupply : public engine::Component {
  public:
   using Kind = services::AdNetwork::Kind;
-  static void Describe(engine::Description<AdSupply, engine::Component>& it);
 
   void Load(Kind kind);
   void LoadSoon(Kind kind);

@@ -11,7 +11,6 @@
 #include "engine/app/Clock.h"
 #include "engine/app/Settings.h"
 #include "engine/sound/Sound.h"
-#include "engine/template/Describe.h"
 #include "engine/tree/Messenger.h"
 #include "engine/tree/Survivors.h"
 #include "engine/widgets/Toast.h"
@@ -31,9 +30,6 @@ namespace vym {
 using G = GameConstants;
 
 static PerLaunch<double> lastAdAt{0.};
-
-void VymAdHelper::Describe(Description<VymAdHelper, Component>&) {}
-REGISTER(VymAdHelper);
 
 VymAdHelper& VymAdHelper::Instance() { return Survivors::Shared<VymAdHelper>("VymAdHelper"); }
 

@@ -25,7 +25,6 @@ using AdAction = engine::ActionWith<AdResult>;
 // One request is served at a time, others are refused.
 class VymAdHelper : public engine::Component, public TakesBack {
  public:
-  static void Describe(engine::Description<VymAdHelper, engine::Component>& it);
   static VymAdHelper& Instance();
 
   // Ads are there from here on. Once the player was asked for consent; again does nothing.

@@ -8,7 +8,6 @@ namespace flow {
 // The music of a story and its sounds, which go on from scene to scene until something else is asked for.
 class MusicManager : public engine::Component {
  public:
-  static void Describe(engine::Description<MusicManager, engine::Component>& it) {}
   static MusicManager& Instance();
 
   // From one piece to the next in so many seconds; what plays already goes on.

@@ -4,9 +4,11 @@
 #include "dressup/looks/CharacterClothes.h"
 #include "dressup/looks/CharacterHairstyles.h"
 #include "dressup/outfits/DressSelectionBase.h"
+#include "dressup/trays/DressupManager.h"
 #include "engine/TestApp.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/tree/Scenes.h"
+#include "flow/Command.h"
 #include "flow/Flowchart.h"
 #include "state/GameConstants.h"
 #include "story/stage/Character.h"
@@ -69,6 +71,7 @@ struct LooksTest : testing::Test {
                 "<Flowchart><Block name='Start' when='start'>" + commands + "</Block></Flowchart>");
     app.reset();
     app = std::make_unique<TestApp>(files);
+    Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources"));
     if (saved) In(Store::Synced).gameSaveData = saved;
     place.MakeCurrent();
     Scenes::Load("Told");
@@ -261,4 +264,16 @@ TEST_F(LooksTest, ACostumeForOneChapterGivesTheOldOneBack) {
   app->Frames(4);
   EXPECT_EQ(In(Store::Synced).GetString("YouS155C2lastchosen", ""), "YouS155C2cheap");
   EXPECT_EQ(In(Store::Synced).GetInt("YouS155C2HairAtLevel", 0), 1);
+}
+
+// Older chapters open and close the tray by commands of their own.
+TEST_F(LooksTest, ATrayIsOpenUntilTheStoryTakesItAway) {
+  for (const char* close :
+       {"<DestroyDressUp/>", "<SetOtherDressCommand character='You' activeState='false'/>"}) {
+    Begin({155, 1, 2}, std::string("<SetOtherDressCommand character='You' mcDressNumber='2'/>") + close);
+    EXPECT_TRUE(Scenes::Find<DressupManager>());
+    flow::Flowchart::Active()[0]->Commands()[1]->OnEnter();
+    app->Frames(1);
+    EXPECT_FALSE(Scenes::Find<DressupManager>()) << close;
+  }
 }

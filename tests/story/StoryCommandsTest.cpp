@@ -5,12 +5,14 @@
 #include "engine/app/Screen.h"
 #include "engine/app/Window.h"
 #include "engine/picture/Drawing.h"
+#include "engine/picture/Mask.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/picture/StageCamera.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Input.h"
 #include "flow/Block.h"
 #include "flow/Flowchart.h"
+#include "flow/MusicManager.h"
 #include "flow/NarrativeLog.h"
 #include "services/Analytics.h"
 #include "start/VymFirebaseInitialize.h"
@@ -18,6 +20,7 @@
 #include "story/lines/SayDialog.h"
 #include "story/lines/SayDialogEdit.h"
 #include "story/lines/Writer.h"
+#include "story/saves/SaveManager.h"
 #include "story/stage/CameraManager.h"
 #include "story/stage/ExpressionChange.h"
 
@@ -42,7 +45,7 @@ constexpr const char* commandScene = R"(
     <SayDialog name="narration"><also><Writer targetTextObject="storyText"/></also><Label name="storyText"/></SayDialog>
   </Canvas>
   <SpriteRenderer name="OffScreenProp"><SpriteRenderer name="held"/><SpriteRenderer name="shine"/></SpriteRenderer>
-  <CharacterManagement/>
+  <CharacterManagement/><SaveScript name="Saves"/>
   <Node name="Love"/><PropHolder name="Hand" active="false"/>
   <PlotTwistHandler name="Twist" active="false"><Node name="plotTwistText"><also><Label/><TextLocalize/></also></Node></PlotTwistHandler>
   <AllBackgrounds BGs="Backgrounds/Cafe" Props="Props/Letter" PropsObjects="Things/Lamp"/>
@@ -409,6 +412,52 @@ TEST(OlderDialogBoxes, TakeTodaysSizes) {
   EXPECT_EQ(find("box")->LocalPosition().y, -305);
   EXPECT_EQ(find("tail")->LocalPosition().y, -295);
   EXPECT_EQ(find("continueButton")->AnchoredPosition(), Vec2(7, -80));
+}
+
+// The small ones: each as an author writes it, and what is true afterwards.
+TEST_F(StoryCommands, DoWhatTheySay) {
+  auto love = [] { return Scenes::FindNode("Love"); };
+  auto variable = [&](const char* name) { return flow::ToText(*flowchart->GetVariable(name)); };
+  struct {
+    const char* commands;
+    std::function<std::string()> seen;
+    const char* expected;
+  } rows[] = {
+      {"<SetIndex transform='Love' index='0'/>", [&] { return std::to_string(love()->SiblingIndex()); }, "0"},
+      {"<AddMaskCommand maskImage='Props/Letter' target='Love'/>",
+       [&] { return love()->Get<Mask>() && love()->Size().x > 0 ? "cut out" : "whole"; }, "cut out"},
+      {"<EnableShader shader='Shaders/Monochrome'/>",
+       [] { return StageCamera::Main()->Effect() ? "filtered" : "plain"; }, "filtered"},
+      {"<SetAudioVolume volume='0.5' fadeDuration='0.5'/>",
+       [] { return fmt::format("{}", flow::MusicManager::Instance().Volume()); }, "0.5"},
+      {"<CheckForInterstitals/><SayDialogEdit>On</SayDialogEdit>", [&] { return Said(); }, "narration: On"},
+      {"<UnlockChapterDialogues chapterToCheck='1' chapterToCheckCoinID='5' "
+       "currentChapterCoinIDToUnlock='8'/>",
+       [] { return GameConstants::isDialogueUnlocked(8) ? "paid" : "for sale"; }, "paid"},
+      {"<UnlockChapterDialogues chapterToCheck='1' chapterToCheckCoinID='6' "
+       "currentChapterCoinIDToUnlock='8'/>",
+       [] { return GameConstants::isDialogueUnlocked(8) ? "paid" : "for sale"; }, "for sale"},
+      {"<SavePoint customKey='Here'/><ClearSaveHistory/>",
+       [] { return std::to_string(SaveManager::Instance().NumSavePoints()); }, "0"},
+      {"<SetPlayerPrefValueInt playerPrefKey='trust' playerPrefValue='7'/>"
+       "<GetPlayerPrefValueInt playerPrefKey='trust'/>",
+       [&] { return variable("trust"); }, "7"},
+      {"<SetPlayerPrefValueFloat playerPrefKey='share' playerPrefValue='0.25'/>"
+       "<GetPlayerPrefValueFloat playerPrefKey='share'/>",
+       [&] { return variable("share"); }, "0.25"},
+      {"<SetPlayerPrefValueString playerPrefKey='friend' playerPrefValue='Noah'/>"
+       "<GetPlayerPrefValueString playerPrefKey='friend'/>",
+       [&] { return variable("friend"); }, "Noah"},
+      {"<ChooseLookEvent option='2' id='4' charName='Maya'/>",
+       [] { return std::to_string(Told("display_choose_look_dialogue")); }, "1"},
+  };
+  for (const auto& row : rows) {
+    SCOPED_TRACE(row.commands);
+    Play(std::string("<Wait duration='1'/>") + row.commands);
+    GameConstants::UnlockDialogue(1, 1, 5);
+    Run(2);
+    EXPECT_EQ(row.seen(), row.expected);
+  }
 }
 
 // Else the same end would be paid again and again.

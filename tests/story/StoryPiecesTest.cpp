@@ -5,6 +5,7 @@
 #include "engine/picture/Image.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/sound/AudioSource.h"
+#include "engine/text/Label.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Slider.h"
 #include "engine/widgets/Toggle.h"
@@ -22,7 +23,8 @@ namespace {
 // A scene with this in it, some frames later.
 std::unique_ptr<TestApp> Open(const std::string& content) {
   auto app = std::make_unique<TestApp>(std::map<std::string, std::string>{
-      {"Scenes/First.xml", "<Scene>" + content + "</Scene>"}, {"Hint.xml", "<Node name='Hint'/>"}});
+      {"Scenes/First.xml", "<Scene>" + content + "</Scene>"},
+      {"Hint.xml", "<SpawnUILabelText name='Hint'><Label name='label'/></SpawnUILabelText>"}});
   app->Frames(4);
   return app;
 }
@@ -31,11 +33,11 @@ Node* Find(const char* name) { return Scenes::FindNode(name, Hidden::Too); }
 }  // namespace
 
 TEST(StoryPieces, ALabelBesideTheAnswersIsMadeOnce) {
-  std::string
-      spawn =
-          "<SpawnUILabelPrefab prefabName='tip' prefab='Hint' canvasReferenceName='MenuDialogEditPrefab' "
-          "positionOffset='3 4' siblingIndex='0'/>",
-      hide = "<DestroyUILabelPrefab targetName='tip' canvasReferenceName='MenuDialogEditPrefab'/>";
+  std::string spawn =
+                  "<SpawnUILabelPrefab prefabName='tip' prefab='Hint' textKey='A lamp!' "
+                  "canvasReferenceName='MenuDialogEditPrefab' "
+                  "positionOffset='3 4' siblingIndex='0'/>",
+              hide = "<DestroyUILabelPrefab targetName='tip' canvasReferenceName='MenuDialogEditPrefab'/>";
   auto app = Open(
       "<MenuDialogEdit name='menu'><Node name='other'/></MenuDialogEdit><Flowchart><Block when='start'>" +
       spawn + hide + spawn + "</Block></Flowchart>");
@@ -43,6 +45,7 @@ TEST(StoryPieces, ALabelBesideTheAnswersIsMadeOnce) {
   EXPECT_EQ(Find("menu")->Child(0)->name, "tip");
   EXPECT_TRUE(Find("tip")->IsActive());
   EXPECT_EQ(Find("tip")->LocalPosition(), Vec2(3, 4));
+  EXPECT_EQ(Find("label")->Get<Label>()->Text(), "A lamp!");
 }
 
 TEST(StoryPieces, AnswersBecomeOneText) {
@@ -125,6 +128,9 @@ TEST(StoryPieces, WaitForAStoryThatWantsThem) {
          Find("words")->Get<Button>()->click.Raise();
          return Find("chosen")->Get<Toggle>()->IsOn();
        }},
+      {"<SpecialEvents Background='snow'/><Node name='snow'/><SpecialEventsAffectedObject name='winter' "
+       "isParticleEffect='true'><Node name='flakes'/></SpecialEventsAffectedObject>",
+       [] { return !Find("snow")->IsActive() && !Find("flakes")->IsActive(); }},
   };
   for (const auto& piece : pieces) {
     auto app = Open(piece.scene);

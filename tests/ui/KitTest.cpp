@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "engine/Finger.h"
 #include "engine/TestApp.h"
 #include "engine/app/Screen.h"
+#include "engine/app/Window.h"
 #include "engine/layout/LayoutElement.h"
 #include "engine/picture/CanvasGroup.h"
+#include "engine/picture/Drawing.h"
 #include "engine/picture/Image.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/text/Label.h"
@@ -152,6 +155,12 @@ TEST_F(KitTest, DoesWhatItIsThereFor) {
        "40\"}</set></SetTextMenuPositions>",
        Size,
        {50, 40}},
+      {"<ipadAdjustments Scroll='pages' LeftButton='it' RightButton='next'><set field='LeftButtoniPadConfig'>"
+       "{\"SizeDelta\": \"90 60\"}</set><Pager name='pages' size='500 500'/><Node name='it' wire='none' "
+       "size='70 70'/>"
+       "<Node name='next'/></ipadAdjustments>",
+       Size,
+       {90, 60}},
       {"<StoryCanvasUIFix><Node><Node name='saveAndExit'/></Node><Node name='it' wire='PauseButton' at='7 "
        "0'/><Node "
        "name='coinDisplay'/>"
@@ -190,6 +199,28 @@ TEST_F(KitTest, DoesWhatItIsThereFor) {
     EXPECT_NEAR(value.x, row.expected.x, 0.5f);
     EXPECT_NEAR(value.y, row.expected.y, 0.5f);
   }
+}
+
+TEST_F(KitTest, MovesWithTheFingerOrOutOfStep) {
+  Node* it = Build("<UIElementDragger name='it' size='100 100'/>", phone);
+  Vec2 from = Finger::On(it);
+  Finger::Drag(from, {200, 100});
+  EXPECT_EQ(Finger::On(it), from + Vec2(200, 100));
+
+  const std::string swinging =
+      "<Animation name='it' plays='Up'><set field='movements'>{\"Up\": {\"y\": [[0, 0], [100, 900]]}}</set>"
+      "<also><DelayAnimator/></also></Animation>";
+  it = Build("<Node>" + swinging + "</Node>" + swinging, phone);
+  EXPECT_GT(std::abs(it->LocalPosition().y - it->Parent()->Parent()->Child(1)->LocalPosition().y), 1);
+}
+
+TEST_F(KitTest, APicturePassesByWithoutAnEnd) {
+  Window window("test", Window::Kind::Hidden);
+  app.Put("RedAndBlue.png", Pixels{2, 1, {255, 0, 0, 255, 0, 0, 255, 255}}.EncodePng());
+  Build("<ScrollTexture name='it' sprite='RedAndBlue' anchor='fill' scrollX='0.25' scrollY='0'/>", phone);
+  Pixels seen = Drawing::Picture();
+  EXPECT_EQ(seen.At(seen.width / 4, 9)[2], 255) << "the blue half has come to the left";
+  EXPECT_EQ(seen.At(seen.width * 3 / 4, 9)[0], 255);
 }
 
 // Some wait for a message.

@@ -3,6 +3,7 @@
 #include <regex>
 
 #include "engine/TestApp.h"
+#include "engine/files/WholeFile.h"
 #include "engine/template/Describe.h"
 #include "start/VymFirebaseInitialize.h"
 #include "ui/texts/TextLocalization.h"
@@ -58,6 +59,27 @@ TEST_F(ShippedTemplatesTest, NothingThatAnAuthorForgetsEndsTheGame) {
   Scenes::Load("First");
   app.Frames();
   EXPECT_EQ(Scenes::ActiveName(), "First");
+}
+
+// Each stands in a template, or in a test that shows how one writes it.
+TEST_F(ShippedTemplatesTest, NoComponentIsForgotten) {
+  std::set<std::string, std::less<>> written;
+  for (const char* folder : {TALEVORA_CONTENT, TALEVORA_CONTENT "/../tests"}) {
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+      if (file.path().extension() != ".xml" && file.path().extension() != ".cpp") continue;
+      std::error_code why;
+      std::string text = ReadWholeFile(file.path(), why).value_or("");
+      static const std::regex name(R"([<"]([A-Za-z][\w.]*))");
+      for (std::sregex_iterator found(text.begin(), text.end(), name), end; found != end; ++found) {
+        written.insert((*found)[1]);
+      }
+    }
+  }
+  std::set<const ComponentType*> bases;
+  for (const std::string& name : ComponentType::Names()) bases.insert(ComponentType::Find(name)->base);
+  for (const std::string& name : ComponentType::Names()) {
+    EXPECT_TRUE(written.contains(name) || bases.contains(ComponentType::Find(name))) << name;
+  }
 }
 
 TEST_F(ShippedTemplatesTest, EveryTextHasAllItsLanguages) {

@@ -2,7 +2,6 @@
 
 #include "engine/app/Contains.h"
 #include "engine/app/Log.h"
-#include "engine/template/Describe.h"
 #include "engine/template/FieldText.h"
 #include "engine/tree/Survivors.h"
 
@@ -12,9 +11,6 @@ using services::Consent;
 namespace vym {
 
 static constexpr const char* DEBUG_TAG = "[GoogleCMPHandler]:";
-
-void GoogleCMPHandler::Describe(Description<GoogleCMPHandler, Component>&) {}
-REGISTER(GoogleCMPHandler);
 
 GoogleCMPHandler& GoogleCMPHandler::Instance() {
   return Survivors::Shared<GoogleCMPHandler>("GoogleCMPHandler");

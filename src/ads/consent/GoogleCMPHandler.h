@@ -28,7 +28,6 @@ class GoogleCMPHandler : public engine::Component {
  public:
   using OnConsentCallback = engine::ActionWith<ConsentResult>;
 
-  static void Describe(engine::Description<GoogleCMPHandler, engine::Component>& it);
   static GoogleCMPHandler& Instance();
 
   static bool GetConsent() { return cmpConsent; }

@@ -2,7 +2,6 @@
 
 #include "analytics/events/DownloadEvents.h"
 #include "engine/app/Clock.h"
-#include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "remote/downloads/AssetBundleDownloadHelper.h"
 #include "state/GameConstants.h"
@@ -13,9 +12,6 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
-
-void DownloadManager::Describe(Description<DownloadManager, Component>&) {}
-REGISTER(DownloadManager);
 
 void DownloadManager::Created() { Scenes::OnActiveChanged->Add({this, &DownloadManager::SceneChanged}); }
 

@@ -18,7 +18,6 @@ namespace vym {
 class DownloadManager : public engine::Component {
  public:
   enum class DownloadMode { Background, Foreground };
-  static void Describe(engine::Description<DownloadManager, engine::Component>& it);
   static DownloadManager& Instance() { return engine::Survivors::Shared<DownloadManager>("DownloadManager"); }
 
   // What is under way for this bundle already goes on. For somebody who waits any other is given up; in the

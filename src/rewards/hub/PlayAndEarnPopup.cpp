@@ -8,6 +8,7 @@
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
+#include "ui/kit/ToggleGameObject.h"
 #include "ui/texts/LocalizeConstants.h"
 
 using namespace engine;
@@ -31,8 +32,8 @@ void PlayAndEarnPopup::SetInfo(const std::string& from, ActionWith<bool> then, N
   onAnswer = std::move(then);
   flyTo = target;
   isOn = !GameConstants::HasAdsConscent(false);
-  yesTick->SetActive(isOn);
-  noTick->SetActive(!isOn);
+  yesTick->SetInfo(isOn);
+  noTick->SetInfo(!isOn);
   LocalizeConstants::SetCentredText(
       descText, LocalizeConstants::Filled(
                     "play_earn_body_2", fmt::format("<b>{}</b>", int(DynamicConstants::InGameAdRewardCoin))));
@@ -48,8 +49,8 @@ void PlayAndEarnPopup::Show() {
 void PlayAndEarnPopup::Answer(bool on, const std::string& button) {
   if (std::exchange(answered, true)) return;
   isOn = on;
-  yesTick->SetActive(on);
-  noTick->SetActive(!on);
+  yesTick->SetInfo(on);
+  noTick->SetInfo(!on);
   GameConstants::SetShowAdsConscentStatus(!on);
   GameData::Save(true);
   TellEvent("tap", button);

@@ -8,6 +8,8 @@ class Label;
 
 namespace vym {
 
+class ToggleGameObject;
+
 // Whether short ads may come in the middle of a chapter; each of them pays.
 class PlayAndEarnPopup : public MiniGamePopup {
  public:
@@ -30,7 +32,8 @@ class PlayAndEarnPopup : public MiniGamePopup {
   void TellEvent(const std::string& action, const std::string& button = "") const;
   void End();
 
-  engine::Ref<engine::Node> yesTick, noTick, content;
+  engine::Ref<ToggleGameObject> yesTick, noTick;
+  engine::Ref<engine::Node> content;
   engine::Ref<engine::Label> descText;
 
   std::string source;

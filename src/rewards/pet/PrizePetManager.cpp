@@ -3,7 +3,6 @@
 #include "engine/app/Contains.h"
 #include "engine/app/Log.h"
 #include "engine/files/Resources.h"
-#include "engine/template/Describe.h"
 #include "engine/text/Letters.h"
 #include "engine/tree/Survivors.h"
 #include "engine/web/BundleRequest.h"
@@ -13,9 +12,6 @@
 using namespace engine;
 
 namespace vym {
-
-void PrizePetManager::Describe(Description<PrizePetManager, Component>&) {}
-REGISTER(PrizePetManager);
 
 PrizePetManager& PrizePetManager::Instance() { return Survivors::Shared<PrizePetManager>("PrizePetManager"); }
 

@@ -14,7 +14,6 @@ namespace vym {
 // in a bundle of its own, in the app or on the content server.
 class PrizePetManager : public engine::Component {
  public:
-  static void Describe(engine::Description<PrizePetManager, engine::Component>& it);
   static PrizePetManager& Instance();
 
   // None for a story without a pet.

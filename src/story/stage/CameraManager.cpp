@@ -6,7 +6,6 @@
 #include "engine/motion/Tween.h"
 #include "engine/picture/Canvas.h"
 #include "engine/picture/Image.h"
-#include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "engine/tree/Survivors.h"
 #include "engine/widgets/Input.h"
@@ -16,9 +15,6 @@
 using namespace engine;
 
 namespace vym {
-
-void CameraManager::Describe(Description<CameraManager, Component>& it) {}
-REGISTER(CameraManager);
 
 CameraManager* CameraManager::Instance() { return &Survivors::Shared<CameraManager>("CameraManager"); }
 

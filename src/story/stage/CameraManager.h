@@ -21,7 +21,6 @@ namespace vym {
 // scene and flashes. There is one for the whole run.
 class CameraManager : public engine::Component {
  public:
-  static void Describe(engine::Description<CameraManager, engine::Component>& it);
   static CameraManager* Instance();
 
   // What covers the screen: a picture, or without one the colour.
