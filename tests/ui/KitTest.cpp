@@ -132,7 +132,12 @@ TEST_F(KitTest, DoesWhatItIsThereFor) {
       {"<Image name='it'><also><PlatformImageToggle toggleImage='UI/White'/></also></Image>",
        HasPicture,
        {1, 0}},
-      {"<Label name='it'><also><ShowCoins/></also></Label>", Length, {float(sizeof("Coins: 5000") - 1), 0}},
+      {"<Image name='it'><also><PlatformRawImageToggle toggleImage='UI/White'/></also></Image>",
+       HasPicture,
+       {1, 0}},
+      {"<Label name='it'><also><Coins/><ShowCoins/></also></Label>",
+       Length,
+       {float(sizeof("Coins: 5000") - 1), 0}},
 
       // Places
       {"<Node name='camera' at='30 40'/><ApplyCameraOffcet name='it' cameraTransform='camera' "
