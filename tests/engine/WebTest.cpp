@@ -138,7 +138,7 @@ TEST(Web, AFileGoesOnWhereItBrokeOff) {
                         {"/all", "all again", "bytes=10-", 200},
                         {"/endless", "", "bytes=9-", 0}}) {
     SCOPED_TRACE(c.path);
-    auto request = WebRequest::Get(server.root + c.path).SetIdleLimit(1).SetSizeLimit(50'000).SaveTo(path);
+    auto request = WebRequest::Get(server.root + c.path).SetIdleLimit(1).SetSizeLimit(15).SaveTo(path);
     request.Send();
     RunUntilDone(app, request);
     EXPECT_EQ(request.Status(), c.status);

@@ -77,9 +77,9 @@ class Transfer {
       exchange.expected = size;
       self->answer.status = int(status);
     }
-    int64_t come = exchange.received + int64_t(count);
-    self->answer.isTooLarge =
-        exchange.begun + std::max<int64_t>(come, exchange.expected) > exchange.sizeLimit;
+    int64_t come = exchange.received + int64_t(count),
+            before = self->answer.GoesOn() ? exchange.begun.load() : 0;
+    self->answer.isTooLarge = before + std::max<int64_t>(come, exchange.expected) > exchange.sizeLimit;
     if (self->answer.isTooLarge || self->IsAborted()) return CURL_WRITEFUNC_ERROR;
     if (exchange.path.empty()) {
       self->answer.bytes.append(bytes, count);

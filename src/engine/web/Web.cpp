@@ -98,11 +98,10 @@ void Web::Send(const std::shared_ptr<WebExchange>& exchange) {
 bool WebExchange::Keep(const WebAnswer& head, std::string_view bytes) {
   if (head.status >= 400) return true;  // a refusal is no part of the file
   if (!file) {
-    bool goesOn = begun > 0 && head.headers.contains("content-range");
-    if (!goesOn) begun = 0;  // some servers send all of it again
+    if (!head.GoesOn()) begun = 0;
     std::error_code none;
     std::filesystem::create_directories(std::filesystem::path(path).parent_path(), none);
-    std::FILE* opened = std::fopen(path.c_str(), goesOn ? "r+b" : "wb");
+    std::FILE* opened = std::fopen(path.c_str(), begun > 0 ? "r+b" : "wb");
     if (!opened) return false;
     file = {opened, &std::fclose};
     std::setvbuf(opened, nullptr, _IONBF, 0);  // the next try asks how much is there

@@ -18,6 +18,9 @@ struct WebAnswer {
   std::map<std::string, std::string> headers;  // names in small letters
   std::string bytes;
   bool isTooLarge = false;
+
+  // Some servers send all of a file again.
+  bool GoesOn() const { return headers.contains("content-range"); }
 };
 
 // A request on its way. Who carries it only reads what is asked and counts what comes.
