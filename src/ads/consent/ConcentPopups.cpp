@@ -39,8 +39,8 @@ void ConcentPopups::OnClosed() {
 void ConcentPopups::OnResult(ConsentResult result) {
   if (!GoogleCMPHandler::IsSettled(result)) {
     // The platform's own question lies over the screen now.
-    auto* popup = PopupManager::Instance().GetPopupOfType<CMPPopup>();
-    return popup ? popup->StepAside() : void();
+    if (auto* popup = PopupManager::Instance().GetPopupOfType<CMPPopup>()) popup->StepAside();
+    return;
   }
   ConsentEvents::TriggerCMPEvents();
   OnCMDRequestComplete();

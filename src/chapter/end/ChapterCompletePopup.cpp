@@ -101,8 +101,8 @@ void ChapterCompletePopup::ShowCheer() {
   cheer->node->SetActive(!character);
   if (character) return Dress(dressed->GetBelow<Figure>(Hidden::Too), *lead, character->GetClone()->node);
   std::string usual = "UI/Onlookers/Glad/" + lead->person;
-  Sprite dressed = Sprite::FromPath(usual + "-" + lead->Outfit(1));
-  cheer->SetSprite(dressed ? dressed : Sprite::FromPath(usual));
+  Sprite inPart = Sprite::FromPath(usual + "-" + lead->Outfit(1));
+  cheer->SetSprite(inPart ? inPart : Sprite::FromPath(usual));
 }
 
 // Towers of hair need room, too.

@@ -190,7 +190,7 @@ void WAMGameController::HitBonus(const WAMMole& mole) {
 }
 
 void WAMGameController::Celebrate(const WAMMole& mole) {
-  bool isFriend = streak == 0;
+  bool isFriend = mole.BonusMultiplier() < 0;
   if (isFriend) {
     sounds->PlayOneShot(Sound::FromPath("Sounds/HitGround"));
   } else if (!hits.empty()) {

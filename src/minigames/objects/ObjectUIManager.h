@@ -104,7 +104,7 @@ class ObjectUIManager : public engine::Component {
 
   LevelResult result;
   bool isDecided = false;
-  bool skipIsPaid = false;  // a video was watched for it, but the next level did not come
+  bool skipIsPaid = false;    // a video was watched for it, but the next level did not come
   engine::TaskHandle ending;  // until its result comes
 };
 

@@ -501,13 +501,13 @@ void WordConnectPopup::ShowCategories() {
   EventContext::INT_ButtonName = "all_categories_wordconnect";
   EventContext::CacheJustPlayedMiniGameDisplayLevelForAds(Level(), "word_connect");
   WordEvents::LevelInterimScreen("all_categories", Level(), "tap", HowItWent());
-  VymAdHelper::CheckForInterstitial("", AdPlacements::INT_PLAY, {this, [this] {
-                                                                   if (screen != Screen::Complete)
-                                                                     return;  // tapped twice
-                                                                   WordEvents::LogCategoryEvents(
-                                                                       false, "shown", Level(), "", "");
-                                                                   Go(Screen::Packs);
-                                                                 }});
+  VymAdHelper::CheckForInterstitial("", AdPlacements::INT_PLAY, {this, &WordConnectPopup::GoToCategories});
+}
+
+void WordConnectPopup::GoToCategories() {
+  if (screen != Screen::Complete) return;  // tapped twice
+  WordEvents::LogCategoryEvents(false, "shown", Level(), "", "");
+  Go(Screen::Packs);
 }
 
 void WordConnectPopup::Play(int level) {

@@ -100,6 +100,7 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   void PayFor(int hint);
   void OnSkipVideo(AdResult result);
   void SkipNow();
+  void GoToCategories();
 
   std::unique_ptr<WordConnect::GameController> rules;
   Screen screen = Screen::None;
