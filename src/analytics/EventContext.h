@@ -10,7 +10,7 @@
 namespace vym {
 
 // What events say beside their own: values that many of them share, and fields that a caller sets just before
-// the event that reads them. Used through VymFirebaseConstants.
+// the event that reads them.
 class EventContext {
   template <class T>
   using PerLaunch = engine::PerLaunch<T>;

@@ -29,7 +29,7 @@
 namespace vym {
 
 // The catalogue of events: one operation for each, called at the moment when it happens. Each family of
-// events is a class of its own; callers find them all here.
+// events is a class of its own, and who tells one includes only that; all of them together are here.
 class VymFirebaseConstants : public EventContext,
                              public AccountEvents,
                              public ChapterStartEvents,

@@ -2,6 +2,7 @@
 
 #include "analytics/events/ChapterEndEvents.h"
 #include "browse/opening/ChapterDetailsUI.h"
+#include "engine/layout/Layout.h"
 #include "engine/tree/Scenes.h"
 #include "story/stage/CameraManager.h"
 #include "ui/popups/PopupManager.h"
@@ -56,5 +57,7 @@ bool SceneUtils::IsChapterDetailsPopupActive() { return OpenCard(); }
 void SceneUtils::hideChapterDetailsPopup() {
   if (ChapterDetailsUI* open = OpenCard()) open->ClosePopup();
 }
+
+void SceneUtils::ForceRebuildLayout(Node* object) { Layout::Update(object); }
 
 }  // namespace vym

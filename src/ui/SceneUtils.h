@@ -2,8 +2,11 @@
 
 #include <string>
 
-#include "engine/layout/Layout.h"
 #include "engine/tree/Action.h"
+
+namespace engine {
+class Node;
+}
 
 namespace vym {
 
@@ -22,7 +25,7 @@ class SceneUtils {
   static void hideChapterDetailsPopup();
   static bool IsChapterDetailsPopupActive();
   // At once, with all below it.
-  static void ForceRebuildLayout(engine::Node* object) { engine::Layout::Update(object); }
+  static void ForceRebuildLayout(engine::Node* object);
 };
 
 }  // namespace vym
