@@ -95,13 +95,12 @@ class ContactSheet {
     return all;
   }
 
+  std::optional<Pixels> wanted;
+
  private:
   static constexpr int width = 360, gap = 12;
   std::vector<Pixels> small;
   int number;
-
- public:
-  std::optional<Pixels> wanted;
 };
 
 // The catalogue knows all stories, and their texts are there, as in the game.

@@ -19,9 +19,8 @@ using G = GameConstants;
 static int NextStory() {
   static PerLaunch<size_t> turn{size_t(0)};
   std::vector<int> stories = GameData::gameConfigManager->GetAvailableStories();
-  std::erase_if(stories, [](int story) {
-    return story == G::currentStoryNumber || !LoadStoryScene::IsHere(story);
-  });
+  std::erase_if(stories,
+                [](int story) { return story == G::currentStoryNumber || !LoadStoryScene::IsHere(story); });
   return stories.empty() ? *G::currentStoryNumber : stories[(*turn)++ % stories.size()];
 }
 

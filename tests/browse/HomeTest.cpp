@@ -115,10 +115,11 @@ TEST_F(HomeTest, AnnouncedStoriesComeLastAndTellAboutThemselves) {
 
 // They are made while the game runs for the first time.
 TEST(SeriesTest, IsAnnouncedUntilItsFilmsAreThere) {
-  TestApp app({{"Scenes/First.xml", "<Scene/>"},
-               {"Scenes/MicrodramaEpisode.xml", "<Scene/>"},
-               {"ScriptableObjects/StoryConfig/PersistantStoryConfig/PersistantStoryConfig_999.json",
-                R"({"persistantStoryConfig": {"name": "S", "acronym": "S", "ID": 999, "storyType": "MICRODRAMA",
+  TestApp app(
+      {{"Scenes/First.xml", "<Scene/>"},
+       {"Scenes/MicrodramaEpisode.xml", "<Scene/>"},
+       {"ScriptableObjects/StoryConfig/PersistantStoryConfig/PersistantStoryConfig_999.json",
+        R"({"persistantStoryConfig": {"name": "S", "acronym": "S", "ID": 999, "storyType": "MICRODRAMA",
                     "chapters": [2]}})"}});
   EXPECT_FALSE(StoryShelf::IsReadable(999));
   app.Put("Films/Story999", "");

@@ -28,7 +28,8 @@ struct AllWaysTest : RoadTest {
   }
 
   void Look() {
-    for (const char* piece : {"Mirror", "Curtain", "Petals", "PlotTwist", "Love", "PropHolder", "Highlights"}) {
+    for (const char* piece :
+         {"Mirror", "Curtain", "Petals", "PlotTwist", "Love", "PropHolder", "Highlights"}) {
       if (Scenes::FindNode(piece)) pieces.insert(piece);
     }
     bool isSmall = reading % 2;

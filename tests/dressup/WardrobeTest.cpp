@@ -265,7 +265,8 @@ TEST_F(WardrobeTest, EachDrawnPieceOfAStoryIsPaidOnce) {
     auto* dressUp = Scenes::Find<DressupManager>();
     Have({9000});
     Have({99, DIAMOND});
-    for (DressUpTray* tray : {(DressUpTray*)&dressUp->Outfits(), (DressUpTray*)&dressUp->Hairstyles()}) {
+    for (DressUpTray* tray :
+         std::initializer_list<DressUpTray*>{&dressUp->Outfits(), &dressUp->Hairstyles()}) {
       for (int number = 1; number <= 9; ++number) {
         if (!tray->Item(number) || tray->IsOwned(number)) continue;
         tray->Try(number);

@@ -40,7 +40,8 @@ TEST_F(ShippedTemplatesTest, QuestionsHaveAnswers) {
   for (const std::string& path : Resources::List("UI/Popups", ".xml")) {
     std::string text = Resources::Find(path, {".xml"})->bytes;
     if (text.find("Widgets/MessageBox") == text.npos) continue;
-    static const std::regex answer(R"(Widgets/(Answer|Button|PlayButton|SignButton|TextButton|ClaimBox|Tile))");
+    static const std::regex answer(
+        R"(Widgets/(Answer|Button|PlayButton|SignButton|TextButton|ClaimBox|Tile))");
     EXPECT_TRUE(std::regex_search(text, answer)) << path;
   }
 }

@@ -28,7 +28,8 @@ void LoadStoryScene::Describe(Description<LoadStoryScene, Component>&) {}
 REGISTER(LoadStoryScene);
 
 bool LoadStoryScene::IsHere(int story) {
-  if (G::IsMicrodramaStory(story)) return Resources::Find(fmt::format("Films/Story{}", story), {""}).has_value();
+  if (G::IsMicrodramaStory(story))
+    return Resources::Find(fmt::format("Films/Story{}", story), {""}).has_value();
   return !StoryBundle::AllOf(story).empty() ||
          Resources::Find("Scenes/" + G::GetStoryPlaySceneName(story), {".xml"}).has_value();
 }

@@ -89,8 +89,8 @@ class UnlockPopup : public MessagePopup, public ToldInEvents {
 
   std::vector<std::string> slotOrder;
   std::vector<engine::Ref<PurchaseSlot>> slots;
-  std::string badge;                        // what stands above the box, as orders name it
-  engine::Ref<engine::Node> slotContainer;  // cards stand in it, wide slots above
+  std::string badge;                                      // what stands above the box, as orders name it
+  engine::Ref<engine::Node> slotContainer;                // cards stand in it, wide slots above
   engine::Ref<engine::Label> moreOffersText, answerText;  // the box covers the answer that it sells
   engine::Ref<engine::Node> allOffers;  // the way to all others, where the first one leads to the exchange
 };

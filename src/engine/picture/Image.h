@@ -64,9 +64,9 @@ class Image : public Visual, public LayoutPart, public HasSides {
   Sprite sprite;
   bool keepAspect = false, sideways = false;
   bool comesLater = false;  // in lists: rather not seen for a moment than waited for
-  bool turns = false;      // an arrow or a ribbon: it points the other way where one reads from the right
-  bool flipped = false;    // left is right
-  bool fillCenter = true;  // of a nine-slice
+  bool turns = false;       // an arrow or a ribbon: it points the other way where one reads from the right
+  bool flipped = false;     // left is right
+  bool fillCenter = true;   // of a nine-slice
   float pixelsPerUnitMultiplier = 1, fillAmount = 1, grey = 0;
   Fill fill = Fill::None;
   std::optional<Color> gradient;
