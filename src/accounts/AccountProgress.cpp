@@ -6,7 +6,7 @@
 #include "accounts/SaveGameManager.h"
 #include "accounts/popups/DataConflictPopup.h"
 #include "accounts/popups/ProcessPopup.h"
-#include "analytics/events/AccountEvents.h"
+#include "analytics/events/app/AccountEvents.h"
 #include "engine/files/Preferences.h"
 #include "services/Reply.h"
 #include "start/GameManager.h"

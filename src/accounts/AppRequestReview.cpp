@@ -1,7 +1,7 @@
 #include "accounts/AppRequestReview.h"
 
 #include "accounts/popups/RateUsPopupScript.h"
-#include "analytics/events/AccountEvents.h"
+#include "analytics/events/app/AccountEvents.h"
 #include "engine/template/Describe.h"
 #include "services/Reply.h"
 #include "services/Reviews.h"

@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "analytics/events/ConsentEvents.h"
 #include "analytics/VymFireBaseHelper.h"
+#include "analytics/events/app/ConsentEvents.h"
 #include "state/Saved.h"
 
 using services::AdImpression;

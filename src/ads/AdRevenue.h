@@ -1,6 +1,6 @@
 #pragma once
 
-#include "services/AdNetwork.h"
+#include "services/ads/AdNetwork.h"
 
 namespace vym {
 

@@ -2,8 +2,8 @@
 
 #include "ads/VymAdHelper.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/events/AdEvents.h"
 #include "analytics/events/ChapterEndEvents.h"
+#include "analytics/events/app/AdEvents.h"
 #include "dressup/trays/HairSelectionInGame.h"
 #include "economy/offers/IAPItem.h"
 #include "engine/app/Contains.h"

@@ -3,7 +3,7 @@
 #include <array>
 
 #include "engine/tree/Component.h"
-#include "services/AdNetwork.h"
+#include "services/ads/AdNetwork.h"
 
 namespace vym {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "services/HouseAd.h"
+#include "services/ads/HouseAd.h"
 
 namespace vym {
 

@@ -1,7 +1,7 @@
 #include "ads/LookForAdScript.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/events/AdEvents.h"
+#include "analytics/events/app/AdEvents.h"
 #include "engine/app/Clock.h"
 #include "engine/template/Describe.h"
 #include "remote/values/DynamicConstants.h"

@@ -7,7 +7,7 @@
 #include "ads/VymIronSourceSegment.h"
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/events/AdEvents.h"
+#include "analytics/events/app/AdEvents.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Settings.h"
 #include "engine/sound/Sound.h"

@@ -1,20 +1,15 @@
 #pragma once
 
 #include "analytics/EventContext.h"
-#include "analytics/events/AccountEvents.h"
-#include "analytics/events/AdEvents.h"
 #include "analytics/events/ChapterEndEvents.h"
 #include "analytics/events/ChapterListEvents.h"
 #include "analytics/events/ChapterStartEvents.h"
 #include "analytics/events/ChoiceEvents.h"
-#include "analytics/events/DownloadEvents.h"
 #include "analytics/events/GiftEvents.h"
 #include "analytics/events/HomeEvents.h"
 #include "analytics/events/InChapterEvents.h"
-#include "analytics/events/LaunchEvents.h"
 #include "analytics/events/MiniStoryEvents.h"
 #include "analytics/events/MissionEvents.h"
-#include "analytics/events/NetworkEvents.h"
 #include "analytics/events/ObjectGameEvents.h"
 #include "analytics/events/OutfitEvents.h"
 #include "analytics/events/PetEvents.h"
@@ -22,9 +17,14 @@
 #include "analytics/events/StoreEvents.h"
 #include "analytics/events/StoryLaunchEvents.h"
 #include "analytics/events/StoryNoticeEvents.h"
-#include "analytics/events/StoryReleaseEvents.h"
 #include "analytics/events/UnlockEvents.h"
 #include "analytics/events/WordEvents.h"
+#include "analytics/events/app/AccountEvents.h"
+#include "analytics/events/app/AdEvents.h"
+#include "analytics/events/app/DownloadEvents.h"
+#include "analytics/events/app/LaunchEvents.h"
+#include "analytics/events/app/NetworkEvents.h"
+#include "analytics/events/app/StoryReleaseEvents.h"
 
 namespace vym {
 

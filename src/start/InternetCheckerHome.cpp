@@ -1,6 +1,6 @@
 #include "start/InternetCheckerHome.h"
 
-#include "analytics/events/NetworkEvents.h"
+#include "analytics/events/app/NetworkEvents.h"
 #include "engine/template/Describe.h"
 #include "state/GameConstants.h"
 

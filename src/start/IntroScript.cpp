@@ -3,7 +3,7 @@
 #include "accounts/PlatformProgress.h"
 #include "ads/VymFirebaseMessaging.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/events/LaunchEvents.h"
+#include "analytics/events/app/LaunchEvents.h"
 #include "chapter/play/GameSound.h"
 #include "engine/app/App.h"
 #include "engine/app/Clock.h"

@@ -1,8 +1,8 @@
 #include "start/PreloaderScript.h"
 
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/events/LaunchEvents.h"
-#include "analytics/events/NetworkEvents.h"
+#include "analytics/events/app/LaunchEvents.h"
+#include "analytics/events/app/NetworkEvents.h"
 #include "engine/template/Describe.h"
 #include "remote/values/DynamicConstants.h"
 #include "start/VymFirebaseInitialize.h"

@@ -1,6 +1,6 @@
 #include "state/GameConstants.h"
 
-#include "analytics/events/NetworkEvents.h"
+#include "analytics/events/app/NetworkEvents.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Enums.h"
 #include "engine/app/Random.h"

@@ -1,6 +1,6 @@
 #include "accounts/popups/DataConflictPopup.h"
 
-#include "analytics/events/AccountEvents.h"
+#include "analytics/events/app/AccountEvents.h"
 #include "browse/settings/SettingsUIScript.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"

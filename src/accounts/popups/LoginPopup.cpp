@@ -1,6 +1,6 @@
 #include "accounts/popups/LoginPopup.h"
 
-#include "analytics/events/AccountEvents.h"
+#include "analytics/events/app/AccountEvents.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/text/Numbers.h"

@@ -1,7 +1,7 @@
 #include "accounts/popups/RateUsPopupScript.h"
 
 #include "accounts/AppRequestReview.h"
-#include "analytics/events/AccountEvents.h"
+#include "analytics/events/app/AccountEvents.h"
 #include "engine/app/Settings.h"
 #include "engine/template/Describe.h"
 #include "services/Links.h"

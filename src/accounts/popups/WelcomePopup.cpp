@@ -1,6 +1,6 @@
 #include "accounts/popups/WelcomePopup.h"
 
-#include "analytics/events/AccountEvents.h"
+#include "analytics/events/app/AccountEvents.h"
 #include "browse/settings/SettingsUIScript.h"
 #include "engine/motion/Tween.h"
 #include "engine/picture/Image.h"

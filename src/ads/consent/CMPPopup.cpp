@@ -1,6 +1,6 @@
 #include "ads/consent/CMPPopup.h"
 
-#include "analytics/events/ConsentEvents.h"
+#include "analytics/events/app/ConsentEvents.h"
 #include "engine/template/Describe.h"
 
 using namespace engine;

@@ -2,7 +2,7 @@
 
 #include "ads/VymAdHelper.h"
 #include "ads/consent/CMPPopup.h"
-#include "analytics/events/ConsentEvents.h"
+#include "analytics/events/app/ConsentEvents.h"
 #include "state/GameConstants.h"
 #include "ui/popups/PopupManager.h"
 

@@ -5,7 +5,7 @@
 #include "engine/app/PerLaunch.h"
 #include "engine/files/Preferences.h"
 #include "engine/tree/Component.h"
-#include "services/Consent.h"
+#include "services/ads/Consent.h"
 
 namespace vym {
 

@@ -1,6 +1,6 @@
 #include "browse/opening/ChapterLauncher.h"
 
-#include "analytics/events/NetworkEvents.h"
+#include "analytics/events/app/NetworkEvents.h"
 #include "browse/home/popups/ComingSoonPopup.h"
 #include "browse/opening/ChapterPrice.h"
 #include "browse/opening/LoadStoryScene.h"

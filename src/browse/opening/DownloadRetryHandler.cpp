@@ -1,7 +1,7 @@
 #include "browse/opening/DownloadRetryHandler.h"
 
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/events/DownloadEvents.h"
+#include "analytics/events/app/DownloadEvents.h"
 #include "engine/template/Describe.h"
 #include "state/GameConstants.h"
 #include "ui/texts/TextLocalization.h"

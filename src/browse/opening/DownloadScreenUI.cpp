@@ -1,8 +1,8 @@
 #include "browse/opening/DownloadScreenUI.h"
 
-#include "analytics/events/DownloadEvents.h"
 #include "analytics/events/InChapterEvents.h"
 #include "analytics/events/StoryLaunchEvents.h"
+#include "analytics/events/app/DownloadEvents.h"
 #include "browse/opening/LoadStoryScene.h"
 #include "engine/app/Clock.h"
 #include "engine/motion/Tween.h"

@@ -1,7 +1,7 @@
 #include "browse/settings/SelectLanguagePopup.h"
 
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/events/LaunchEvents.h"
+#include "analytics/events/app/LaunchEvents.h"
 #include "browse/opening/ChapterDetailsUI.h"
 #include "browse/settings/SettingsUIScript.h"
 #include "engine/template/Describe.h"

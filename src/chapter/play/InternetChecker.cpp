@@ -1,6 +1,6 @@
 #include "chapter/play/InternetChecker.h"
 
-#include "analytics/events/NetworkEvents.h"
+#include "analytics/events/app/NetworkEvents.h"
 #include "chapter/play/PauseUIScript.h"
 #include "chapter/play/StoryScript.h"
 #include "engine/picture/Image.h"

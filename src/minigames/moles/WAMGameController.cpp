@@ -1,6 +1,6 @@
 #include "minigames/moles/WAMGameController.h"
 
-#include "analytics/events/DownloadEvents.h"
+#include "analytics/events/app/DownloadEvents.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Random.h"

@@ -1,6 +1,6 @@
 #include "remote/catalogue/StoryImagesCaching.h"
 
-#include "analytics/events/StoryReleaseEvents.h"
+#include "analytics/events/app/StoryReleaseEvents.h"
 #include "engine/files/BundleCache.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"

@@ -1,6 +1,6 @@
 #include "remote/catalogue/StoryUnlockData.h"
 
-#include "analytics/events/StoryReleaseEvents.h"
+#include "analytics/events/app/StoryReleaseEvents.h"
 #include "engine/app/Clock.h"
 #include "engine/files/Preferences.h"
 #include "engine/text/Numbers.h"

@@ -1,6 +1,6 @@
 #include "remote/downloads/DownloadManager.h"
 
-#include "analytics/events/DownloadEvents.h"
+#include "analytics/events/app/DownloadEvents.h"
 #include "engine/app/Clock.h"
 #include "engine/tree/Scenes.h"
 #include "remote/downloads/AssetBundleDownloadHelper.h"

@@ -1,8 +1,8 @@
 #include "rewards/chaptergift/EndScreenRewardUI.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/events/AdEvents.h"
 #include "analytics/events/PetEvents.h"
+#include "analytics/events/app/AdEvents.h"
 #include "economy/wallet/CoinFlyAnimation.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/motion/Tween.h"

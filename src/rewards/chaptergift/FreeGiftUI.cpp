@@ -1,7 +1,7 @@
 #include "rewards/chaptergift/FreeGiftUI.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/events/AdEvents.h"
+#include "analytics/events/app/AdEvents.h"
 #include "economy/wallet/CoinFlyAnimation.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/template/Describe.h"

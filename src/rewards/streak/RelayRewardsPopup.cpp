@@ -2,8 +2,8 @@
 
 #include "ads/AdPlacements.h"
 #include "ads/VymAdHelper.h"
-#include "analytics/events/AdEvents.h"
 #include "analytics/events/RewardEvents.h"
+#include "analytics/events/app/AdEvents.h"
 #include "economy/wallet/CoinFlyAnimation.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"

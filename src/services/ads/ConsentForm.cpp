@@ -1,4 +1,4 @@
-#include "services/ConsentForm.h"
+#include "services/ads/ConsentForm.h"
 
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"

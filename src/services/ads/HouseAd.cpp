@@ -1,4 +1,4 @@
-#include "services/HouseAd.h"
+#include "services/ads/HouseAd.h"
 
 #include <cmath>
 

@@ -1,11 +1,11 @@
-#include "services/Consent.h"
+#include "services/ads/Consent.h"
 
 #include "engine/app/PerLaunch.h"
 #include "engine/app/Settings.h"
 #include "engine/files/Preferences.h"
-#include "services/ConsentForm.h"
 #include "services/Network.h"
 #include "services/StandIn.h"
+#include "services/ads/ConsentForm.h"
 
 using namespace engine;
 

@@ -1,4 +1,4 @@
-#include "analytics/events/AccountEvents.h"
+#include "analytics/events/app/AccountEvents.h"
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"

@@ -1,4 +1,4 @@
-#include "analytics/events/AdEvents.h"
+#include "analytics/events/app/AdEvents.h"
 
 #include "ads/VymAdHelper.h"
 #include "analytics/EventContext.h"

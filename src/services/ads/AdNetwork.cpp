@@ -1,4 +1,4 @@
-#include "services/AdNetwork.h"
+#include "services/ads/AdNetwork.h"
 
 #include <set>
 

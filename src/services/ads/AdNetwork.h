@@ -6,7 +6,7 @@
 
 #include "engine/app/PerLaunch.h"
 #include "engine/tree/Event.h"
-#include "services/HouseAd.h"
+#include "services/ads/HouseAd.h"
 
 namespace services {
 

@@ -1,4 +1,4 @@
-#include "analytics/events/StoryReleaseEvents.h"
+#include "analytics/events/app/StoryReleaseEvents.h"
 
 #include "analytics/VymFireBaseHelper.h"
 #include "state/GameConstants.h"

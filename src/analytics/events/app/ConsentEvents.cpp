@@ -1,12 +1,12 @@
-#include "analytics/events/ConsentEvents.h"
+#include "analytics/events/app/ConsentEvents.h"
 
 #include "ads/consent/GoogleCMPHandler.h"
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/events/AdEvents.h"
 #include "analytics/events/Common.h"
-#include "services/AdNetwork.h"
+#include "analytics/events/app/AdEvents.h"
 #include "services/Analytics.h"
+#include "services/ads/AdNetwork.h"
 #include "start/VymFirebaseInitialize.h"
 #include "state/GameConstants.h"
 

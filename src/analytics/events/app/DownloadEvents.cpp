@@ -1,4 +1,4 @@
-#include "analytics/events/DownloadEvents.h"
+#include "analytics/events/app/DownloadEvents.h"
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"

@@ -1,4 +1,4 @@
-#include "analytics/events/NetworkEvents.h"
+#include "analytics/events/app/NetworkEvents.h"
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"

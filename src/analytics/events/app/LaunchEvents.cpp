@@ -1,4 +1,4 @@
-#include "analytics/events/LaunchEvents.h"
+#include "analytics/events/app/LaunchEvents.h"
 
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
