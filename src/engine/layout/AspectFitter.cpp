@@ -15,11 +15,6 @@ void AspectFitter::SetRatio(float next) {
   Layout::Changed(node);
 }
 
-void AspectFitter::SetMode(Mode next) {
-  mode = next;
-  Layout::Changed(node);
-}
-
 Vec2 AspectFitter::WatchedSize() const {
   bool inParent = mode == Mode::FitInParent || mode == Mode::EnvelopeParent;
   return inParent && node->Parent() ? node->Parent()->Size() : node->Size();

@@ -11,7 +11,6 @@ class AspectFitter : public LayoutRule {
 
   static void Describe(Description<AspectFitter, LayoutRule>& it);
   void SetRatio(float next);
-  void SetMode(Mode next);
 
  protected:
   void Arrange() override;

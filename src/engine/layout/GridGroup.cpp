@@ -15,11 +15,6 @@ void GridGroup::SetCellSize(Vec2 size) {
   Layout::Changed(node);
 }
 
-void GridGroup::SetColumns(int count) {
-  columns = count;
-  Layout::Changed(node);
-}
-
 static int Divided(int things, int by) { return (things + by - 1) / std::max(1, by); }
 
 int GridGroup::ColumnsIn(float width, int members) const {

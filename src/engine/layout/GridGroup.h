@@ -12,7 +12,6 @@ class GridGroup : public LayoutGroup {
   Vec2 CellSize() const { return cellSize; }
   void SetCellSize(Vec2 size);
   int Columns() const { return columns; }
-  void SetColumns(int count);
 
   float PreferredWidth() const override;
   float PreferredHeight(float width) const override;

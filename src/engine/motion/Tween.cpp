@@ -22,7 +22,7 @@ struct Tween::Run {
   int times = 1;
   bool back = false, reversed = false, realTime = false, begun = false, over = false, inSequence = false;
   double passed = 0;
-  Action onStart, onUpdate, onComplete, onKill;
+  Action onStart, onComplete, onKill;
   std::vector<std::shared_ptr<Run>> parts;  // of a sequence
   float lastStart = 0;                      // where Join puts the next part
 
@@ -44,7 +44,6 @@ struct Tween::Run {
     bool returning = back && (done ? times % 2 == 0 : int64_t(round) % 2 == 1);
     if (returning) share = 1 - share;
     show(reversed ? 1 - Eased(share) : Eased(share));
-    onUpdate();
     if (!done || over || !target) return;
     over = true;
     onComplete();
@@ -283,7 +282,6 @@ Tween Tween::OnRealTime() const { return run->realTime = true, *this; }
 Tween Tween::Repeated(int times) const { return run->times = times, *this; }
 Tween Tween::BackAndForth(int times) const { return run->times = times, run->back = true, *this; }
 Tween Tween::OnStart(Action action) const { return run->onStart = std::move(action), *this; }
-Tween Tween::OnUpdate(Action action) const { return run->onUpdate = std::move(action), *this; }
 Tween Tween::OnComplete(Action action) const { return run->onComplete = std::move(action), *this; }
 Tween Tween::OnKill(Action action) const { return run->onKill = std::move(action), *this; }
 
@@ -340,10 +338,6 @@ void Tween::KillAll(const Object* target, bool complete) {
     running.insert(running.end(), run->parts.begin(), run->parts.end());
     if (run->target == target) Tween(run).Kill(complete);
   }
-}
-void Tween::KillEverything(bool complete) {
-  auto running = Current().running;
-  for (const auto& run : running) Tween(run).Kill(complete);
 }
 
 }  // namespace engine

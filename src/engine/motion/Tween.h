@@ -71,7 +71,6 @@ class Tween {
   // Begins elsewhere and ends where it is now.
   Tween From() const;
   Tween OnStart(Action action) const;  // in its first step, after any delay
-  Tween OnUpdate(Action action) const;
   Tween OnComplete(Action action) const;
   Tween OnKill(Action action) const;
 
@@ -86,7 +85,6 @@ class Tween {
   bool IsPlaying() const;
   // Those of exactly this node or component, also within sequences.
   static void KillAll(const Object* target, bool complete = false);
-  static void KillEverything(bool complete = false);
 
   auto operator co_await() const {
     return Until([tween = *this] { return !tween.IsPlaying(); });

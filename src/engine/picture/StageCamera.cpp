@@ -46,6 +46,5 @@ Vec2 StageCamera::WorldToViewport(Vec2 world) const {
   Vec2 at = WorldToScreen(world), screen = Screen::Size();
   return {at.x / screen.x, at.y / screen.y};
 }
-Vec2 StageCamera::ViewportToWorld(Vec2 viewport) const { return ScreenToWorld(viewport * Screen::Size()); }
 
 }  // namespace engine

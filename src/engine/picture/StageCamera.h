@@ -26,7 +26,6 @@ class StageCamera : public Component {
   Vec2 WorldToScreen(Vec2 world) const { return View() * world; }
   Vec2 ScreenToWorld(Vec2 screen) const { return View().Inverse() * screen; }
   Vec2 WorldToViewport(Vec2 world) const;
-  Vec2 ViewportToWorld(Vec2 viewport) const;
   Affine View() const;  // from the stage to the screen
 
   // Filters the picture of the stage; none ends it.

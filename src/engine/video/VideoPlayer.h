@@ -39,7 +39,6 @@ class VideoPlayer : public Visual {
   // The picture moves.
   bool IsLive() const;
   bool IsSeeking() const { return state.isSeeking; }
-  bool IsMuted() const { return isMuted; }
   double Time() const { return state.time; }
   double Duration() const { return state.duration; }
 

@@ -47,12 +47,9 @@ class WebRequest {
   // Empty when the answer has no such header.
   std::string Header(std::string_view name) const;
   const std::string& Bytes() const { return exchange->answer.bytes; }
-  // For large answers: the request no longer holds them.
-  std::string TakeBytes() { return std::exchange(exchange->answer.bytes, {}); }
   // From 0 to 1, as far as the server tells the size.
   float Progress() const;
   int64_t ReceivedBytes() const { return exchange ? exchange->received.load() : 0; }
-  int64_t ExpectedBytes() const { return exchange ? exchange->expected.load() : 0; }  // 0: not known yet
 
  private:
   std::shared_ptr<WebExchange> exchange;

@@ -33,13 +33,6 @@ void Slider::SetSilently(float next) {
   Show();
 }
 
-void Slider::SetLimits(float low, float high) {
-  min = low;
-  max = high;
-  SetValue(value);
-  Show();
-}
-
 void Slider::ChangeSides() {
   fromRight = !fromRight;
   Show();
