@@ -15,6 +15,7 @@
 #include "engine/text/Letters.h"
 #include "engine/tree/Survivors.h"
 #include "engine/web/Web.h"
+#include "minigames/objects/ObjectGame.h"
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/OfferOrder.h"
 #include "services/Analytics.h"
@@ -81,6 +82,7 @@ void GameManager::InitGame() {
   Start(SpecialOffer::LoadData());
   DeveloperTools::Begin();
   After(5, {this, &GameManager::StartRewardSystem});
+  After(20, Action::Free(&ObjectGame::FetchLevels));
   AwardInitialCurrency();
   StartLiveOps();
   Every(3, 1, {this, &GameManager::CheckInternet});

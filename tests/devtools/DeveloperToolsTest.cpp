@@ -11,7 +11,12 @@
 #include "engine/Finger.h"
 #include "engine/app/Screen.h"
 #include "engine/app/Settings.h"
+#include "engine/picture/Image.h"
+#include "engine/template/Template.h"
 #include "engine/tree/Scenes.h"
+#include "rewards/hub/RewardsPopup.h"
+#include "rewards/lovemeter/Companion.h"
+#include "rewards/lovemeter/TapAHeartUIController.h"
 #include "state/Place.h"
 #include "story/saves/SaveManager.h"
 #include "ui/popups/PopupManager.h"
@@ -112,6 +117,36 @@ TEST_F(DeveloperToolsTest, PopupsThatPlayersSeldomSeeOpenFromTheConsole) {
     game.Run(0.5);
     EXPECT_EQ(Game::OpenPopups().back(), popup);
   }
+}
+
+// Pictures of a level alone; the love meter with a finger that taps by itself and people who walk back.
+TEST_F(DeveloperToolsTest, GamesCanBeLookedAtAndPlayThemselves) {
+  Launch(true);
+  Node* pictures = Template::Find("UI/Developer/Pictures").Instantiate(Scenes::FindNode("Canvas"));
+  game.Run(0.1);
+  for (const char* picture : {"spriteRendererA", "spriteRendererB"}) {
+    EXPECT_TRUE(pictures->FindBelow(picture)->Need<Image>()->GetSprite()) << picture;
+  }
+  DestroyNow(pictures);
+
+  RewardsPopup::Open("home");
+  game.Tap("Love meter");
+  game.Run(0.5);
+  auto far = [] { return std::abs(Scenes::Find<Companion>()->node->AnchoredPosition().x); };
+  float away = far();
+  game.Tap("speedInput");
+  game.Type("40");
+  game.Tap("setSpeed");
+  game.Tap("BackMove");
+  auto* heart = Scenes::Find<TapAHeartUIController>();
+  heart->OnTap();
+  game.Run(0.9);
+  EXPECT_LT(far(), away);
+  game.Run(5);
+  EXPECT_EQ(far(), away);
+  game.Tap("autoTap");
+  game.Run(4);
+  EXPECT_GT(heart->Score(), 15);
 }
 
 TEST_F(DeveloperToolsTest, TestersMoveThroughAStoryAndCallAnAd) {

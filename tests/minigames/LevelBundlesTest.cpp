@@ -52,7 +52,9 @@ TEST_F(LevelBundlesTest, EveryLevelComesAndNothingInItLiesOnAnother) {
     EXPECT_EQ(levels.After(total - 1), 0);
     for (int index = 0; index < total; ++index) {
       SCOPED_TRACE(levels.BundleName(index));
-      EXPECT_EQ(Load(levels, index, 1), index < 3 ? "final" : "show progress success");
+      bool isHere = levels.IsHere(index);  // it ships, or was fetched meanwhile
+      EXPECT_TRUE(isHere || index >= 3);
+      EXPECT_EQ(Load(levels, index, 0.7), isHere ? "final" : "show progress success");
       auto* waiting = Node::Create("player")->Add<Waiting>();
       levels.LoadLevelDataFromBundle(index, {.OnFinal = {waiting, &Waiting::Came}});
       ASSERT_TRUE(waiting->level);
@@ -110,13 +112,15 @@ TEST_F(LevelBundlesTest, ThePlayerIsToldTriesAgainOrLeaves) {
   EXPECT_FALSE(isOpen());
 }
 
-// A player's level first, then the next two, then the others, also after a network that was gone.
+// Soon after the start, by itself; also after a network that was gone.
 TEST_F(LevelBundlesTest, TheBackgroundBringsAllLevels) {
-  auto& levels = AssetBundleManager::SpotTheDifference();
   game.SetNetwork(false);
-  levels.InitializeAndDownloadLevels(4);
-  game.Run(5);
+  game.Run(25);
+  EXPECT_FALSE(AssetBundleManager::SpotTheDifference().IsHere(5));
   game.SetNetwork(true);
-  game.Run(20);
-  for (int index = 3; index < 6; ++index) EXPECT_TRUE(levels.IsHere(index));
+  game.Run(40);
+  for (AssetBundleManager* levels : {&AssetBundleManager::HiddenObjects(), &AssetBundleManager::OddManOut(),
+                                     &AssetBundleManager::SpotTheDifference()}) {
+    for (int index = 0; index < levels->TotalLevels(); ++index) EXPECT_TRUE(levels->IsHere(index));
+  }
 }

@@ -86,6 +86,13 @@ const ObjectGame& ObjectGame::Of(Type type) {
   return *std::ranges::find(games, type, &ObjectGame::type);
 }
 
+void ObjectGame::FetchLevels() {
+  for (Type type : {Type::HIDDEN_OBJECTS, Type::ODD_MAN_OUT, Type::SPOT_THE_DIFFERENCE}) {
+    const ObjectGame& game = Of(type);
+    game.levels().InitializeAndDownloadLevels(game.currentLevel);
+  }
+}
+
 std::vector<Price> ObjectGame::Earned(int found) const {
   std::vector<Price> earned{{found * coins, Reward::Type::COIN}};
   if (diamondFrom > 0 && found >= diamondFrom) earned.push_back({1, Reward::Type::DIAMOND});

@@ -12,6 +12,8 @@ namespace vym {
 struct ObjectGame {
   using Type = RewardGame::Type;
   static const ObjectGame& Of(Type type);
+  // The levels of all of them that are not here yet, in the background.
+  static void FetchLevels();
 
   const Type type;
   const char* const popups;  // how the names of its popups begin: "STD" in "STDLosePopup"

@@ -4,6 +4,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Node.h"
+#include "rewards/lovemeter/TapAHeartUIController.h"
 #include "story/stage/Figure.h"
 
 using namespace engine;
@@ -20,9 +21,10 @@ void Companion::Started() {
 }
 
 void Companion::EachFrame() {
-  if (!isComing) return;
+  if (!isComing && !TapAHeartUIController::backMoveState) return;
   Vec2 at = node->AnchoredPosition();
-  float far = std::max(moveRange.x, std::abs(at.x) - speed * Clock::Delta());
+  float far = std::abs(at.x) + (isComing ? -speed : speed) * Clock::Delta();
+  far = std::clamp(far, moveRange.x, moveRange.y);
   node->SetAnchoredPosition({float(awayDirection) * far, at.y});
 }
 

@@ -12,6 +12,7 @@ class Companion : public engine::Component {
   static void Describe(engine::Description<Companion, engine::Component>& it);
 
   void GoTo(bool other) { isComing = other; }
+  void SetSpeed(float next) { speed = next; }
   // Together, at once.
   void SetNearCompanion();
   // From 0 to 1: how full the heart is.

@@ -2,7 +2,9 @@
 
 #include "ads/VymAdHelper.h"
 #include "analytics/events/RewardEvents.h"
+#include "engine/app/Settings.h"
 #include "engine/template/Describe.h"
+#include "engine/template/Template.h"
 #include "rewards/lovemeter/TapAHeartUIController.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
@@ -23,6 +25,7 @@ REGISTER(PopCoinsPopup);
 void PopCoinsPopup::Created() {
   controller->OnFirstTap.Add({this, &PopCoinsPopup::BeganToPlay});
   controller->OnGameComplete.Add({this, &PopCoinsPopup::OnGameComplete});
+  if (Settings::Flag("developerTools")) Template::Find("UI/Developer/Heart").Instantiate(node);
 }
 
 void PopCoinsPopup::BeginRound() {

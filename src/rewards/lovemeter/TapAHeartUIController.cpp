@@ -52,6 +52,7 @@ void TapAHeartUIController::OnTap() {
 void TapAHeartUIController::EachFrame() {
   if (playState != TapAHeartState::Playing || isPaused) return;
   timeSinceLastTap += Clock::Delta();
+  float maxNonTapTime = backMoveState ? 1 : 0.3f;  // then the two stop
   if (timeSinceLastTap >= maxNonTapTime) tapAHeartManager->Rest();
   if (!hasBegun) return;
   timePlayed += Clock::Delta();

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/app/PerLaunch.h"
 #include "engine/tree/Event.h"
 
 namespace engine {
@@ -33,6 +34,9 @@ class TapAHeartUIController : public engine::Component {
   bool IsFull() const { return score >= rewardAmount; }
   int SecondsPlayed() const { return int(timePlayed); }
 
+  // For testers: the two walk back when nobody taps.
+  static inline engine::PerLaunch<bool> backMoveState{false};
+
   engine::Event<> OnFirstTap;
   engine::Event<> OnGameComplete;
 
@@ -41,8 +45,7 @@ class TapAHeartUIController : public engine::Component {
 
  private:
   static constexpr float gameTime = 30;
-  static constexpr float betweenTaps = 0.2f;    // quicker ones bring nothing
-  static constexpr float maxNonTapTime = 0.3f;  // then the two stop
+  static constexpr float betweenTaps = 0.2f;  // quicker ones bring nothing
 
   void ShowScore();
   void ShowClock();
