@@ -76,3 +76,20 @@ TEST(MiniStory, AStoryWithoutAScorecardHoldsNobodyUp) {
   EXPECT_EQ(wentOn, 1);
   EXPECT_TRUE(Game::OpenPopups().empty());
 }
+
+// Each heading stands above its column.
+TEST(MiniStory, TheScorecardsHeadingsStandAboveTheirColumns) {
+  Game game;
+  game.Launch();
+  game.WaitFor("IntroScreen");
+  MiniGameDataManager::SavePlayerAttempt(138, {1, 1, 3});
+  auto* card = PopupManager::Instance().Open<MiniGameMenuCardPopup>("MiniGameMenuCardPopup");
+  card->SetInfo({.storyID = 138, .source = "test"});
+  card->Show();
+  game.Run(1);
+  Node* heads = card->node->FindBelow("heads");
+  Node* row = card->node->GetBelow<MiniGameOptionsHolder>()->node;
+  for (int column = 0; column < 3; ++column) {
+    EXPECT_NEAR(heads->Child(column)->WorldRect().Center().x, row->Child(column)->WorldRect().Center().x, 2);
+  }
+}
