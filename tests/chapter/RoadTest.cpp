@@ -448,7 +448,7 @@ TEST_F(RoadTest, TheHeroineWearsWhatWasLastDecided) {
   tapAll({"Majestic"});
   EXPECT_EQ(looks(), "tulle, waves");
   // ... and buys: with coins,
-  Have({500});
+  Have({800});
   tapAll({"Powerful", "Get", "Get it"});
   EXPECT_EQ(StoreConstants::totalCoins, 0);
   // with diamonds,
@@ -457,14 +457,14 @@ TEST_F(RoadTest, TheHeroineWearsWhatWasLastDecided) {
   EXPECT_EQ(StoreConstants::totalDiamonds, 0);
   // with videos,
   tapAll({"hairTab", "Cool", "Get"});
-  for (int video = 0; video < 3; ++video) {
+  for (int video = 0; video < 4; ++video) {
     game.Tap("Watch");
     game.WatchAd();
     game.Run(0.5);
   }
   EXPECT_EQ(looks(), "tulle, ponytail");
   // and an outfit with its hairstyle.
-  Have({500});
+  Have({800});
   tapAll({"dressTab", "#Meadow", "Try it on"});
   EXPECT_EQ(looks(), "sundress, braid");
   tapAll({"#Meadow", "Get it"});

@@ -86,7 +86,7 @@ TEST_F(AvatarTest, WhoeverLeavesInBetweenKeepsTheirName) {
 }
 
 TEST_F(AvatarTest, OnlyWhatIsOwnedIsKept) {
-  Have({400});
+  Have({600});
   TapAll({"hairTab", "hair3", "dressTab", "Daring"});
   EXPECT_EQ(Looks(), "aviator, braid");
   TapAll({"Done"});

@@ -114,7 +114,7 @@ TEST_F(WardrobeTest, TheHeroineWearsWhatThePlayerLastDecided) {
   Try("Breezy");
   EXPECT_EQ(Looks(), "sundress, waves");
   Buy("Breezy");
-  EXPECT_EQ(StoreConstants::totalCoins, 500);
+  EXPECT_EQ(StoreConstants::totalCoins, 300);
   Try("#Cloud nine");
   game.Back();  // what combos are
   game.Run(1);
@@ -134,7 +134,7 @@ TEST_F(WardrobeTest, TheHeroineWearsWhatThePlayerLastDecided) {
   Try("Powerful");
   game.Tap("Get");
   ASSERT_TRUE(PopupManager::Instance().GetPopupOfType<OutOfCurrencyPopup>());
-  for (int videos = 0; videos < 5; ++videos) {
+  for (int videos = 0; videos < 4; ++videos) {
     game.Tap("Watch");
     game.WatchAd();
     game.Run(1);
@@ -159,7 +159,7 @@ TEST_F(WardrobeTest, TheHeroineWearsWhatThePlayerLastDecided) {
 }
 
 TEST_F(WardrobeTest, DoneWaitsWhileSomethingUnpaidIsWorn) {
-  Have({450});
+  Have({650});
   Have({0, DIAMOND});
   Open(1, 2);
   ReadToTheTray();
@@ -195,7 +195,7 @@ TEST_F(WardrobeTest, DoneWaitsWhileSomethingUnpaidIsWorn) {
   game.Tap("Get");
   game.Tap("Get it");
   game.Run(1);
-  Have({250});
+  Have({350});
   Try("#Meadow");
   game.Tap("Done");
   game.Tap("Get it");
@@ -235,7 +235,7 @@ TEST_F(WardrobeTest, AComboCountsWhileItIsTheCheaperWay) {
   game.Run(0.5);
   game.Tap("Get it");
   game.Run(1);
-  EXPECT_EQ(StoreConstants::totalCoins, 900 - 200 - 300);
+  EXPECT_EQ(StoreConstants::totalCoins, 900 - 300 - 500);
   Finish();
   EXPECT_EQ(Looks(), "sundress, braid");
 }

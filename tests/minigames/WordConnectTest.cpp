@@ -36,20 +36,20 @@ class WordConnectTest : public RewardGameTest {
 TEST_F(WordConnectTest, ALevelIsPaidOnceWhicheverWayTheScreenEnds) {
   LeaveAtEach(Type::WORD_CONNECT,
               {{"a word is found", [] { Spell("NOW"); }, 0},
-               {"its coins are shown", [this] { Win(1); }, 10},
+               {"its coins are shown", [this] { Win(1); }, 30},
                {"they fly",
                 [this] {
                   Win(1);
                   game.Tap("Collect");
                 },
-                10},
+                30},
                {"they fly, doubled",
                 [this] {
                   Win(1);
                   game.Tap("Double it");
                   game.WatchAd();
                 },
-                20},
+                60},
                {"collected, and seen again from the packs",
                 [this] {
                   Win(1);
@@ -59,7 +59,7 @@ TEST_F(WordConnectTest, ALevelIsPaidOnceWhicheverWayTheScreenEnds) {
                   game.Back();
                   EXPECT_FALSE(Shows("Double it"));
                 },
-                10}},
+                30}},
               [] {
                 G::LastCompletedWordConnectLevel = 0;
                 WordConnectPopup::IsFTUEHowToPlayDone = true;

@@ -49,43 +49,43 @@ TEST_F(LoginStreakTest, ThirtyDays) {
     int zone;
     const char *device, *brings;
   } visits[] = {
-      {"2026-06-01 09:00", 0, phone, "1: 100 coins 0 moves"},
+      {"2026-06-01 09:00", 0, phone, "1: 50 coins 0 moves"},
       {"2026-06-01 21:00", 0, phone, "-"},
-      {"2026-06-02 09:00", 0, phone, "2: 0 coins 5 moves"},
-      {"2026-06-03 23:59", 0, phone, "3: 150 coins 0 moves"},
-      {"2026-06-04 00:01", 0, phone, "4: 0 coins 10 moves"},
+      {"2026-06-02 09:00", 0, phone, "2: 0 coins 3 moves"},
+      {"2026-06-03 23:59", 0, phone, "3: 75 coins 0 moves"},
+      {"2026-06-04 00:01", 0, phone, "4: 0 coins 3 moves"},
       // The 5th is missed.
-      {"2026-06-06 09:00", 0, phone, "1: 100 coins 0 moves"},
-      {"2026-06-07 09:00", 0, phone, "2: 0 coins 5 moves"},
-      {"2026-06-08 09:00", 0, phone, "3: 150 coins 0 moves"},
-      {"2026-06-09 09:00", 0, phone, "4: 0 coins 10 moves"},
-      {"2026-06-10 09:00", 0, phone, "5: 200 coins 0 moves"},
-      {"2026-06-11 09:00", 0, phone, "6: 250 coins 5 moves"},
-      {"2026-06-12 09:00", 0, phone, "7: 500 coins 20 moves"},
+      {"2026-06-06 09:00", 0, phone, "1: 50 coins 0 moves"},
+      {"2026-06-07 09:00", 0, phone, "2: 0 coins 3 moves"},
+      {"2026-06-08 09:00", 0, phone, "3: 75 coins 0 moves"},
+      {"2026-06-09 09:00", 0, phone, "4: 0 coins 3 moves"},
+      {"2026-06-10 09:00", 0, phone, "5: 100 coins 0 moves"},
+      {"2026-06-11 09:00", 0, phone, "6: 50 coins 3 moves"},
+      {"2026-06-12 09:00", 0, phone, "7: 200 coins 5 moves"},
       {"2026-06-12 21:00", 0, phone, "-"},
       // The week is over.
-      {"2026-06-13 09:00", 0, phone, "1: 100 coins 0 moves"},
+      {"2026-06-13 09:00", 0, phone, "1: 50 coins 0 moves"},
       // In Tokyo the next day has begun; back at home it is the same one again.
-      {"2026-06-13 20:00", 9, phone, "2: 0 coins 5 moves"},
+      {"2026-06-13 20:00", 9, phone, "2: 0 coins 3 moves"},
       {"2026-06-13 22:00", 0, phone, "-"},
       {"2026-06-14 09:00", 0, phone, "-"},
-      {"2026-06-15 09:00", 0, phone, "3: 150 coins 0 moves"},
+      {"2026-06-15 09:00", 0, phone, "3: 75 coins 0 moves"},
       // The clock is set back, and put right.
       {"2026-06-08 10:00", 0, phone, "-"},
       {"2026-06-15 11:00", 0, phone, "-"},
-      {"2026-06-16 09:00", 0, phone, "4: 0 coins 10 moves"},
+      {"2026-06-16 09:00", 0, phone, "4: 0 coins 3 moves"},
       // Another device of the same account.
       {"2026-06-16 10:00", 0, tablet, "-"},
-      {"2026-06-17 09:00", 0, tablet, "5: 200 coins 0 moves"},
+      {"2026-06-17 09:00", 0, tablet, "5: 100 coins 0 moves"},
       {"2026-06-17 10:00", 0, phone, "-"},
       // In Los Angeles it is still the 17th.
       {"2026-06-18 05:00", -8, phone, "-"},
-      {"2026-06-18 20:00", -8, phone, "6: 250 coins 5 moves"},
-      {"2026-06-19 20:00", -8, tablet, "7: 500 coins 20 moves"},
+      {"2026-06-18 20:00", -8, phone, "6: 50 coins 3 moves"},
+      {"2026-06-19 20:00", -8, tablet, "7: 200 coins 5 moves"},
       // Three days are missed.
-      {"2026-06-23 09:00", 0, phone, "1: 100 coins 0 moves"},
-      {"2026-06-24 09:00", 0, phone, "2: 0 coins 5 moves"},
-      {"2026-06-30 09:00", 0, phone, "1: 100 coins 0 moves"},
+      {"2026-06-23 09:00", 0, phone, "1: 50 coins 0 moves"},
+      {"2026-06-24 09:00", 0, phone, "2: 0 coins 3 moves"},
+      {"2026-06-30 09:00", 0, phone, "1: 50 coins 0 moves"},
   };
   LoginRewardsPopup::SetLastClaimDate(DateTime());
   std::string inHand = phone;
@@ -126,7 +126,7 @@ TEST_F(LoginStreakTest, AGiftIsPaidOnceWhicheverWayThePopupEnds) {
     game.Run(2);
     EXPECT_EQ(Scenes::Find<LoginRewardsPopup>(), nullptr);
     EXPECT_EQ(ComeHome(), nullptr);
-    EXPECT_EQ(StoreConstants::totalMoves - moves, 10);
+    EXPECT_EQ(StoreConstants::totalMoves - moves, 3);
     EXPECT_EQ(LoginRewardsPopup::DaysInARow, 4);
   }
 }

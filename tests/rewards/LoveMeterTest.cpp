@@ -18,7 +18,7 @@ class LoveMeterTest : public RewardGameTest {
     }
   }
   void Win() {
-    Tap(60);
+    Tap(50);
     game.Run(3);
   }
 };
@@ -27,15 +27,15 @@ TEST_F(LoveMeterTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {
   LeaveAtEach(Type::POP_COINS,
               {{"it waits", [] {}, 0},
                {"half full", [this] { Tap(30); }, 0},
-               {"just full", [this] { Tap(60); }, 60},
-               {"the coins are shown", [this] { Win(); }, 60},
+               {"just full", [this] { Tap(50); }, 50},
+               {"the coins are shown", [this] { Win(); }, 50},
                {"they fly, doubled",
                 [this] {
                   Win();
                   game.Tap("double");
                   game.WatchAd();
                 },
-                120},
+                100},
                {"the next heart",
                 [this] {
                   Win();
@@ -45,7 +45,7 @@ TEST_F(LoveMeterTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {
                   PassAd();
                   Tap(20);
                 },
-                60}},
+                50}},
               [] {});
 }
 

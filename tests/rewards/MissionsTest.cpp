@@ -52,7 +52,7 @@ TEST_F(MissionsTest, EachIsMetWhenItsTextSaysSoAndPaidOnce) {
   auto buy = [&](const char* name) {
     ReadUntil([] { return Scenes::Find<DressupManager>() != nullptr; });
     game.Run(0.5);
-    Have({500});
+    Have({1000});
     for (const char* thing : {name, "Get", "Get it"}) game.Tap(thing);
     game.Tap("Done");
     game.Run(1);
@@ -72,7 +72,7 @@ TEST_F(MissionsTest, EachIsMetWhenItsTextSaysSoAndPaidOnce) {
               {2, "dress", [&] { buy("Powerful"), Read(), Collect(); }, 125},
               {3, "unlockdialogue",
                [&] {
-                 Have({500});
+                 Have({1000});
                  answer("Turn it together, and make a wish.");
                  game.Tap("Get it");
                },

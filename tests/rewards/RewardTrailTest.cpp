@@ -22,13 +22,13 @@ class RewardTrailTest : public RewardGameTest {
 TEST_F(RewardTrailTest, ARewardIsPaidOnceWhicheverWayTheScreenEnds) {
   LeaveAtEach(Type::RELAY_REWARDS,
               {{"nothing is claimed", [] {}, 0},
-               {"the first", [this] { Claim(1); }, 50},
-               {"the second", [this] { Claim(2); }, 50},
-               {"all", [this] { Claim(3); }, 150}},
+               {"the first", [this] { Claim(1); }, 15},
+               {"the second", [this] { Claim(2); }, 15},
+               {"all", [this] { Claim(3); }, 45}},
               [] {});
 }
 
-// 50 coins, 2 moves, then 100 coins and 3 moves; then it rests, and begins anew before the player's eyes.
+// 15 coins, a move, then 30 coins and 2 moves; then it rests, and begins anew before the player's eyes.
 TEST_F(RewardTrailTest, OneVideoOneReward) {
   Open(Type::RELAY_REWARDS);
   std::string told;
@@ -38,7 +38,7 @@ TEST_F(RewardTrailTest, OneVideoOneReward) {
     EXPECT_FALSE(trail.IsReady());
     told += fmt::format("{} {}, ", StoreConstants::totalCoins - coins, StoreConstants::totalMoves - moves);
   }
-  EXPECT_EQ(told, "50 0, 0 2, 100 3, ");
+  EXPECT_EQ(told, "15 0, 0 1, 30 2, ");
   EXPECT_EQ(Scenes::FindNode("ClaimButton"), nullptr);
   GameConstants::UseDateCheat = true;
   Clock::SetWall(Clock::WallMilliseconds() + 12 * 3600000);

@@ -28,21 +28,21 @@ TEST_F(ScratchCardTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {
   LeaveAtEach(Type::SCRATCH_CARD,
               {{"it is covered", [] {}, 0},
                {"half of it is scratched", [] { Scratch(0.3f); }, 0},
-               {"it is open", [] { Scratch(1); }, 75},
-               {"the prize is shown", [this] { Win(); }, 75},
+               {"it is open", [] { Scratch(1); }, 20},
+               {"the prize is shown", [this] { Win(); }, 20},
                {"it flies",
                 [this] {
                   Win();
                   game.Tap("claim");
                 },
-                75},
+                20},
                {"it flies, doubled",
                 [this] {
                   Win();
                   game.Tap("double");
                   game.WatchAd();
                 },
-                150},
+                40},
                {"the next card is covered",
                 [this] {
                   Win();
@@ -52,7 +52,7 @@ TEST_F(ScratchCardTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {
                   game.WatchAd();
                   game.Run(1);
                 },
-                75}},
+                20}},
               [] { In(Store::Device).SetInt("ScratchCardLastIndex", -1); });
 }
 

@@ -88,20 +88,20 @@ TEST_F(SpinWheelTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {
                     game.Run(1);
                   },
                   0},
-                 {"it has just stopped", [this] { Spin(); }, 50},
+                 {"it has just stopped", [this] { Spin(); }, 20},
                  {"the prize is shown",
                   [this] {
                     Spin();
                     game.Run(2);
                   },
-                  50},
+                  20},
                  {"it flies",
                   [this] {
                     Spin();
                     game.Run(2);
                     game.Tap("claim");
                   },
-                  50},
+                  20},
                  {"it flies, doubled",
                   [this] {
                     Spin();
@@ -109,7 +109,7 @@ TEST_F(SpinWheelTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {
                     game.Tap("double");
                     game.WatchAd();
                   },
-                  100},
+                  40},
                  {"the wheel rests",
                   [this] {
                     Spin();
@@ -117,7 +117,7 @@ TEST_F(SpinWheelTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {
                     game.Tap("claim");
                     game.Run(3);
                   },
-                  50}};
+                  20}};
   const std::pair<const char*, std::function<void()>> exits[] = {
       {"close button", [this] { game.Tap("close"); }},
       {"back key", [this] { game.Back(); }},
@@ -173,7 +173,7 @@ TEST_F(SpinWheelTest, GoesThroughItsPrizes) {
     game.StayAway(0.2);
     Start();
   }
-  EXPECT_EQ(won, "50 3m 100 75 5m 250 10m 50 3m 100 ");
+  EXPECT_EQ(won, "20 1m 30 25 2m 100 3m 20 1m 30 ");
 }
 
 // What is won is in the wallet at once, but the counter waits until it flies.
@@ -185,11 +185,11 @@ TEST_F(SpinWheelTest, TheCounterAddsUpWhatFlies) {
   int coins = Coins();
   Spin();
   game.Run(3);
-  EXPECT_EQ(Coins(), coins + 50);
+  EXPECT_EQ(Coins(), coins + 20);
   EXPECT_EQ(seen(), before);
   game.Tap("claim");
   game.Run(2);
-  EXPECT_EQ(seen(), std::to_string(coins + 50));
+  EXPECT_EQ(seen(), std::to_string(coins + 20));
 }
 
 // The wheel stops while the player is in the store, and the screen below it ends.
@@ -201,7 +201,7 @@ TEST_F(SpinWheelTest, WhatIsWonBehindTheStoreIsInTheCounters) {
   game.Run(15);
   Scenes::Load("_StoriesSelection");
   game.Run(3);
-  EXPECT_EQ(Coins(), coins + 50);
+  EXPECT_EQ(Coins(), coins + 20);
   EXPECT_EQ(Scenes::Find<UpdateCoins>()->node->GetBelow<Label>()->Text(), std::to_string(Coins()));
 }
 

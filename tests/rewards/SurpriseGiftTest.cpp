@@ -34,7 +34,7 @@ TEST_F(SurpriseGiftTest, ItComesWithTheSecondPaidChoiceOnceInEachStory) {
   EXPECT_TRUE(Choose({"dialolue_1", "dressup_1"}));
 }
 
-// 100 coins and a diamond, or for a video 250 and two.
+// 50 coins and a diamond, or for a video 125 and two.
 TEST_F(SurpriseGiftTest, ItIsPaidOnceWhicheverWayItEnds) {
   auto claim = [this] { game.Tap("Collect"); };
   auto video = [this] { game.Tap("Get more"); };
@@ -42,12 +42,12 @@ TEST_F(SurpriseGiftTest, ItIsPaidOnceWhicheverWayItEnds) {
     const char* name;
     std::function<void()> leave;
     int coins, diamonds;
-  } ways[] = {{"claim", claim, 100, 1},
-              {"close", [this] { game.Tap("close"); }, 100, 1},
-              {"back, twice", [this] { game.Back(), game.Back(); }, 100, 1},
-              {"video", [&] { video(), game.WatchAd(), game.Run(0.2); }, 250, 2},
-              {"another scene", [] { Scenes::Load("_StoriesSelection"); }, 100, 1},
-              {"killed", [] {}, 100, 1}};
+  } ways[] = {{"claim", claim, 50, 1},
+              {"close", [this] { game.Tap("close"); }, 50, 1},
+              {"back, twice", [this] { game.Back(), game.Back(); }, 50, 1},
+              {"video", [&] { video(), game.WatchAd(), game.Run(0.2); }, 125, 2},
+              {"another scene", [] { Scenes::Load("_StoriesSelection"); }, 50, 1},
+              {"killed", [] {}, 50, 1}};
   int story = 200;
   for (auto& way : ways) {
     SCOPED_TRACE(way.name);

@@ -69,7 +69,7 @@ TEST_F(MenusTest, WhatIsSeenInTheCarouselIsWhatIsWorn) {
   GoTo("Cold");
   ReadUntilAsked();
   game.Run(0.5);
-  EXPECT_TRUE(Contains(Game::Texts(), "100"));
+  EXPECT_TRUE(Contains(Game::Texts(), "200"));
   auto clothes = [] { return Scenes::Find<CharacterClothes>(Hidden::Too)->CurrentDress(); };
   std::string before = clothes();
   Finger::Drag(Screen::Size() * Vec2{0.5f, 0.5f}, {300, 0}, 4);  // back from the first: to the last
@@ -79,7 +79,7 @@ TEST_F(MenusTest, WhatIsSeenInTheCarouselIsWhatIsWorn) {
   EXPECT_TRUE(std::ranges::any_of(told, [](const services::AnalyticsEvent& event) {
     return Contains(event.parameters, services::AnalyticsParameter{"button_name", "swipe"});
   }));
-  Have({100});
+  Have({200});
   game.Tap("The good coat. The city is watching.");
   game.Run(0.5);
   game.Tap("Get it");
@@ -95,7 +95,7 @@ TEST_F(MenusTest, WhatIsSeenInTheCarouselIsWhatIsWorn) {
   GoTo("Cold");
   ReadUntilAsked();
   game.Run(0.5);
-  EXPECT_FALSE(Contains(Game::Texts(), "100")) << "it is the player's";
+  EXPECT_FALSE(Contains(Game::Texts(), "200")) << "it is the player's";
   game.Tap("next");
   game.Tap("Your jumper, please.");
   game.Run(0.5);
