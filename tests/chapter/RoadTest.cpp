@@ -448,7 +448,7 @@ TEST_F(RoadTest, TheHeroineWearsWhatWasLastDecided) {
   tapAll({"Majestic"});
   EXPECT_EQ(looks(), "tulle, waves");
   // ... and buys: with coins,
-  Have({800});
+  Have({1000});
   tapAll({"Powerful", "Get", "Get it"});
   EXPECT_EQ(StoreConstants::totalCoins, 0);
   // with diamonds,

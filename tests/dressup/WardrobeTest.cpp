@@ -134,7 +134,7 @@ TEST_F(WardrobeTest, TheHeroineWearsWhatThePlayerLastDecided) {
   Try("Powerful");
   game.Tap("Get");
   ASSERT_TRUE(PopupManager::Instance().GetPopupOfType<OutOfCurrencyPopup>());
-  for (int videos = 0; videos < 4; ++videos) {
+  for (int videos = 0; videos < 5; ++videos) {
     game.Tap("Watch");
     game.WatchAd();
     game.Run(1);

@@ -61,7 +61,7 @@ TEST_F(SurpriseGiftTest, ItIsPaidOnceWhicheverWayItEnds) {
     }
     for (const auto& event : *services::Analytics::events) {
       if (event.name != "unlock_item") continue;
-      EXPECT_TRUE(Contains(event.parameters, services::AnalyticsParameter{"reward_coins", int64_t(250)}));
+      EXPECT_TRUE(Contains(event.parameters, services::AnalyticsParameter{"reward_coins", int64_t(125)}));
     }
     Kill();
     EXPECT_EQ(StoreConstants::totalCoins - coins, way.coins);

@@ -142,7 +142,8 @@ struct TenDaysTest : RoadTest {
     if (Game::OpenPopups().empty() && !VymAdHelper::IsShowing()) ReadOn(false);
   }
 
-  // The first special answer of a chapter, or all of them. The others in turn.
+  // The first special answer of a chapter, or all of them; else the first one, and another where it comes
+  // again.
   void Answer() {
     game.Run(1);
     if (!Game::OpenPopups().empty() || VymAdHelper::IsShowing()) return;
@@ -156,7 +157,7 @@ struct TenDaysTest : RoadTest {
       answers = Scenes::FindAll<MenuOption>();
     }
     std::erase_if(answers, [](MenuOption* one) { return one->offer->IsForSale(); });
-    if (!answers.empty()) Finger::Tap(answers[size_t(++asked) % answers.size()]->node);
+    if (!answers.empty()) Finger::Tap(answers[size_t(asked[Line()]++) % answers.size()]->node);
     game.Run(0.5);
   }
 
@@ -308,8 +309,8 @@ struct TenDaysTest : RoadTest {
     }
     game.Tap(name);
     game.Run(1.5);
-    for (int pages = 0; pages < 3 && std::ranges::count(Game::Texts(), "Let's play") > 0; ++pages) {
-      game.Tap("Let's play");
+    for (int pages = 0; pages < 3 && std::ranges::count(Game::Texts(), "Let’s play") > 0; ++pages) {
+      game.Tap("Let’s play");
       game.Run(0.7);
     }
     int coins = StoreConstants::totalCoins;
@@ -332,7 +333,8 @@ struct TenDaysTest : RoadTest {
   }
 
   bool takes = false, hasAnswer = false, hasOutfit = false;
-  int trays = 0, asked = 0;
+  int trays = 0;
+  std::map<std::string, int> asked;  // at each line
   Purse before{}, spent{}, missed{};
   std::string bought;
   std::map<std::string, int> worth;
@@ -347,8 +349,8 @@ TEST_F(TenDaysTest, WhoRefusesAdsCanBuyAnswersAndOutfits) {
 
 TEST_F(TenDaysTest, WhoTakesAllStillHasSomethingToSaveFor) {
   Run(true);
-  EXPECT_GT(missed.coins, StoreConstants::totalCoins);
-  EXPECT_GT(StoreConstants::totalCoins, 0);
+  constexpr int dearestOutfit = 1000;
+  EXPECT_LT(StoreConstants::totalCoins, dearestOutfit);
   for (const auto& [name, coins] : worth) fmt::print("{:20} {:5} a day\n", name, coins / 10);
   for (const char* luck : {"Spin and win", "Scratch card"}) {
     for (const char* effort :
