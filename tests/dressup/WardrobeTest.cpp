@@ -326,7 +326,8 @@ TEST_F(WardrobeTest, TraysOfferOnlyWhatThereIs) {
     SCOPED_TRACE(tray.chapter);
     EXPECT_EQ(tray.outfits.size(), 4u);
     for (const std::string& outfit : tray.outfits) EXPECT_TRUE(Contains(drawn.outfits, outfit)) << outfit;
-    const LevelHairData* level = trays.hairLevelData.GetLevelHairData(tray.chapter - 1, 0);
+    const LevelHairData* level =
+        trays.hairLevelData.GetLevelHairData(tray.chapter - 1, std::max(tray.track - 1, 0));
     ASSERT_TRUE(level);
     std::vector<int> numbers;
     for (const HairObject& hair : level->HairObjectData) {

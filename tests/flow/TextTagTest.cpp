@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "engine/app/Log.h"
 #include "flow/TextTagParser.h"
 
@@ -26,4 +28,16 @@ TEST(TextTags, CutALineIntoWordsAndSigns) {
     EXPECT_EQ(TextTagParser::Tokenize(c.line), c.tokens) << c.line;
     EXPECT_EQ(engine::Log::Count(engine::Log::Level::Warning) - before, c.warnings) << c.line;
   }
+}
+
+// The last line of the help names what a flowchart puts in before.
+TEST(TextTags, AreAllNamedByTheirHelpAsTheyAreWritten) {
+  std::string help = TextTagParser::GetTagHelp();
+  int before = engine::Log::Count(engine::Log::Level::Warning);
+  std::set<TokenType> named;
+  for (const TextTagToken& token : TextTagParser::Tokenize(help.substr(0, help.rfind('\n')))) {
+    named.insert(token.type);
+  }
+  EXPECT_EQ(engine::Log::Count(engine::Log::Level::Warning), before);
+  EXPECT_EQ(named.size(), size_t(TokenType::Emoji)) << "all but Invalid";
 }
