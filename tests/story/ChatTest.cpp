@@ -129,6 +129,29 @@ TEST_F(ChatTest, ItGoesOnWhereItWasLeft) {
   EXPECT_EQ(Bubbles().back(), "Line 21");
 }
 
+// A newer version of the story asks in the middle of what was read: once.
+TEST_F(ChatTest, AQuestionThatIsNewIsAskedOnTheWay) {
+  auto ask = [](int id, const char* next) {
+    return fmt::format("<MenuEdit itemId='{0}' targetBlock='{1}'>{1}</MenuEdit></Block><Block name='{1}'>",
+                       id, next);
+  };
+  std::string later = Lines(11, 20) + ask(103, "Later") + Lines(21, 30) + "</Block>";
+  Open(Lines(1, 10) + later);
+  Read(20);
+  Answer("Later");
+  Read(2);
+  Open(Lines(1, 10) + ask(101, "New") + later);
+  app->Run(1);
+  EXPECT_EQ(Bubbles().back(), "Line 10");
+  Answer("New");
+  for (int visit : {1, 2}) {
+    app->Run(1);
+    EXPECT_EQ(Bubbles().back(), "Line 23") << visit;
+    EXPECT_FALSE(AnswerMenu::Waiting()) << visit;
+    ComeBack();
+  }
+}
+
 TEST_F(ChatTest, AMenuThatComesBackWaitsEachTime) {
   Open(Lines(1, 1) +
        "<Call target='Ask'/></Block><Block name='Ask'>"

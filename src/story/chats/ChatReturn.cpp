@@ -58,13 +58,13 @@ ChatReturn::Line ChatReturn::Meet(const std::string& lineId) {
   return Line::LongAgo;
 }
 
-bool ChatReturn::GivesAgain(const std::string& answerId) {
+bool ChatReturn::GivesAgain(const std::string& answerId, const std::vector<std::string>& asked) {
   if (!IsOn()) return false;
-  auto next =
-      std::ranges::find_if(way->ahead, [](const std::string& key) { return key.starts_with("MENU."); });
-  if (next == way->ahead.end()) return End(), false;
-  if (*next != answerId) return false;
-  way->ahead.erase(next);
+  auto isAnswer = [](const std::string& key) { return key.starts_with("MENU."); };
+  if (std::ranges::none_of(way->ahead, isAnswer)) return End(), false;
+  auto given = std::ranges::find_if(way->ahead, [&](const std::string& key) { return Contains(asked, key); });
+  if (given == way->ahead.end() || *given != answerId) return false;
+  way->ahead.erase(given);
   return true;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "flow/CatchUp.h"
 
@@ -18,8 +19,9 @@ class ChatReturn {
 
   enum class Line { New, Recent, LongAgo };
   static Line Meet(const std::string& lineId);
-  // Whether the player gave this answer when the story asked at this place.
-  static bool GivesAgain(const std::string& answerId);
+  // Whether the player gave this answer when the story asked at this place. What it did not ask then, as a
+  // newer version does, waits for them.
+  static bool GivesAgain(const std::string& answerId, const std::vector<std::string>& asked);
 
   // A chat passes its save points anew each time. True when the history has this one already.
   static bool PassSavePoint();

@@ -58,7 +58,9 @@ bool MenuDialogEdit::Show(const StoryOption& option) {
 // A chat that is taken up again gives the answers of before.
 Task MenuDialogEdit::ChooseAgain(StoryOption option) {
   co_await NextFrame();
-  if (ChatReturn::GivesAgain(option.commandID)) Choose(option);
+  std::vector<std::string> asked;
+  for (const Offered& one : offered) asked.push_back(one.option.commandID);
+  if (ChatReturn::GivesAgain(option.commandID, asked)) Choose(option);
 }
 
 void MenuDialogEdit::Chosen(const StoryOption& option) {
