@@ -198,7 +198,7 @@ TEST_F(ShippedStoriesTest, NoTraySellsWhatAnEarlierOneSold) {
 
 // The end screen cuts longer ones off before their point.
 TEST_F(ShippedStoriesTest, TeasersOfChaptersAreReadWhole) {
-  for (int story : {12, 155}) {
+  for (int story : {12, 138, 155, 158, 161, 162, 168}) {
     std::string texts = Resources::Text(fmt::format("Stories/Story{}/About", story)).value_or("");
     CSVReader table(texts);
     while (auto row = table.ReadCSV()) {
