@@ -3,7 +3,7 @@
 #include "ads/VymAdHelper.h"
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
-#include "analytics/events/AdEvents.h"
+#include "analytics/events/app/AdEvents.h"
 #include "analytics/events/Common.h"
 #include "engine/app/Enums.h"
 #include "engine/text/Letters.h"
