@@ -1,6 +1,7 @@
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
+#include <ctime>
 #include <filesystem>
 #include <fstream>
 
@@ -12,6 +13,7 @@
 #include "engine/tree/Scenes.h"
 #include "flow/Block.h"
 #include "flow/Flowchart.h"
+#include "state/Saved.h"
 #include "story/lines/SayDialog.h"
 #include "story/lines/Writer.h"
 
@@ -30,6 +32,7 @@ struct Chapter {
                  .settingsFile = TALEVORA_CONTENT "/settings.json",
                  .scene = "Story155",
                  .simulated = true});
+    In(Store::Synced).SetBool("progression_reward_ftue", true);  // else the pet says hello over it
     Run(240);
     auto* flowchart = Scenes::Find<flow::Flowchart>();
     flowchart->StopAllBlocks();
@@ -103,5 +106,22 @@ void DrawnFrame(benchmark::State& state) {
   state.counters["MiB"] = Megabytes() - before;
 }
 BENCHMARK(DrawnFrame)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(300);
+
+// Somebody says a line to somebody; both breathe and blink. At 540 x 960 without a graphics card: what all
+// cores together work.
+void ASecondOfDialogue(benchmark::State& state) {
+  state.SetLabel("at most 100 ms of processor");
+  Screen::Set({540, 960});
+  Window window("bench", Window::Kind::Hidden);
+  Chapter chapter;
+  for (auto _ : state) {
+    Chapter::Tap();
+    std::clock_t start = std::clock();
+    Chapter::Run(60);
+    glFinish();
+    state.SetIterationTime(double(std::clock() - start) / CLOCKS_PER_SEC);
+  }
+}
+BENCHMARK(ASecondOfDialogue)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(3);
 
 }  // namespace

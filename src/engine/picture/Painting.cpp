@@ -61,8 +61,7 @@ void Painting::AddPiece(const std::shared_ptr<Texture>& texture, int clip, size_
   std::span<const Corner> own = std::span(corners).subspan(first);
   if (own.empty()) return;
   bool isShaped = false;
-  Rect bounds = BoundsOf(own);
-  if (clip >= 0) bounds = bounds.Intersection(clips[size_t(clip)].bounds);
+  Rect bounds = BoundsOf(own).Intersection(clip >= 0 ? clips[size_t(clip)].bounds : Rect{{}, screen});
   for (int at = clip; at >= 0; at = clips[size_t(at)].outer) isShaped |= clips[size_t(at)].hasShape;
   // Also when a size of 0 somewhere has made its place no number.
   if (!(bounds.size.x > 0 && bounds.size.y > 0)) return corners.resize(first);
