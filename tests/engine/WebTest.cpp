@@ -148,6 +148,12 @@ TEST(Web, AFileGoesOnWhereItBrokeOff) {
     EXPECT_EQ(std::string(std::istreambuf_iterator<char>(file), {}), c.file);
   }
   EXPECT_FALSE(std::filesystem::exists(path)) << "what is too large doesn't stay";
+  std::filesystem::create_symlink("/dev/full", path);
+  auto refused = WebRequest::Get(server.root + "/all").SaveTo(path);
+  refused.Send();
+  RunUntilDone(app, refused);
+  EXPECT_FALSE(refused.IsGood());
+  EXPECT_FALSE(std::filesystem::is_symlink(path)) << "nor what fills the disk";
 }
 
 // Waits for a list, as a screen does.

@@ -97,9 +97,9 @@ void Web::Send(const std::shared_ptr<WebExchange>& exchange) {
 
 bool WebExchange::Keep(const WebAnswer& head, std::string_view bytes) {
   if (head.status >= 400) return true;  // a refusal is no part of the file
+  std::error_code none;
   if (!file) {
     if (!head.GoesOn()) begun = 0;
-    std::error_code none;
     std::filesystem::create_directories(std::filesystem::path(path).parent_path(), none);
     std::FILE* opened = std::fopen(path.c_str(), begun > 0 ? "r+b" : "wb");
     if (!opened) return false;
@@ -107,7 +107,10 @@ bool WebExchange::Keep(const WebAnswer& head, std::string_view bytes) {
     std::setvbuf(opened, nullptr, _IONBF, 0);  // the next try asks how much is there
     fseeko(opened, begun, SEEK_SET);
   }
-  return std::fwrite(bytes.data(), 1, bytes.size(), file.get()) == bytes.size();
+  if (std::fwrite(bytes.data(), 1, bytes.size(), file.get()) == bytes.size()) return true;
+  file.reset();
+  std::filesystem::remove(path, none);  // saves need the room that is left
+  return false;
 }
 
 void Web::Finish(const std::shared_ptr<WebExchange>& exchange, WebAnswer answer) {
