@@ -102,7 +102,7 @@ struct FirstDayTest : RoadTest {
       auto wanted =
           std::ranges::find(options, answer, [](auto* option) { return option->optionText->Text(); });
       if (dressUp && !std::exchange(hasBought, true)) {
-        Have({900});
+        Have({1000});
         game.Run(1);
         if (Open<SurpriseGiftPopup>()) game.Back();
         DressUpTray& outfits = dressUp->Outfits();

@@ -56,11 +56,8 @@ class StoryIAPIngameButton : public Component {
 
  protected:
   void Created() override {
-    auto story = G::GetCurrentStoryConfig();
-    bool isSold =
-        story && story->IsStoryIAPEnabled() && !DynamicConstants::EnableDeals(G::currentStoryNumber);
-    pack = IAPItem::Find(fmt::format("story_pack_{}", G::currentStoryNumber));
-    node->SetActive(isSold && pack);
+    pack = UnlockOffers::StoryOnBadge(G::currentStoryNumber);
+    node->SetActive(pack);
     isPass = isPassNext;
     if (!isPass) return;
     node->Find("sign")->Need<Image>()->SetSprite(Sprite::FromPath("UI/Icons/Ticket"));
@@ -103,10 +100,7 @@ class StoryPageOffers : public Component {
   }
 
  protected:
-  void Enabled() override {
-    auto story = G::GetStoryConfig(Place::Topic().story);
-    wholeStory->SetActive(story && story->IsStoryIAPEnabled());
-  }
+  void Enabled() override { wholeStory->SetActive(UnlockOffers::IsStorySold(Place::Topic().story)); }
 
  private:
   Ref<Node> wholeStory;

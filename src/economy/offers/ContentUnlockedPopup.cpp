@@ -33,7 +33,7 @@ class ContentUnlockedPopup : public UnlockOfferPopup {
 
  private:
   void Tell(const std::string& action, const std::string& button_name = "") const {
-    const IAPItem* pack = IAPItem::Find(fmt::format("story_pack_{}", offer.storyID));
+    const IAPItem* pack = IAPItem::OfStory(offer.storyID);
     StoreEvents::TriggerStoryIapEvent("display_storyunlckd_by_iap_congrts_popup", action, button_name, pack,
                                       {.source = offer.source});
   }

@@ -35,6 +35,8 @@ IAPItem* IAPItem::Sold(const std::string& storeID) {
   return storeID.empty() || found == IAPList().end() ? nullptr : &*found;
 }
 
+IAPItem* IAPItem::OfStory(int story) { return Find(fmt::format("story_pack_{}", story)); }
+
 Price IAPItem::Content(Reward::Type wanted) const {
   const Price contents[] = {{coinsReward, Reward::Type::COIN},
                             {movesReward, Reward::Type::MOVE},

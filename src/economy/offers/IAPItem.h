@@ -62,6 +62,7 @@ struct IAPItem {
   static IAPItem* Find(const std::string& id);
   // By what the store calls it.
   static IAPItem* Sold(const std::string& storeID);
+  static IAPItem* OfStory(int story);  // all of it
 };
 
 }  // namespace vym

@@ -1,5 +1,6 @@
 #include "economy/offers/UnlockOffers.h"
 
+#include "economy/offers/IAPItem.h"
 #include "economy/offers/PopupUpsellData.h"
 #include "economy/offers/SpecialOfferUIHandler.h"
 #include "economy/store/StoreScript.h"
@@ -61,16 +62,25 @@ void UnlockOffers::UpdateCountShowUpsellAllAccessIAP(const std::string& source) 
   }
 }
 
+bool UnlockOffers::IsStorySold(int story) {
+  auto config = GameConstants::GetStoryConfig(story);
+  return config && config->IsStoryIAPEnabled();
+}
+
+const IAPItem* UnlockOffers::StoryOnBadge(int story) {
+  return IsStorySold(story) && !DynamicConstants::EnableDeals(story) ? IAPItem::OfStory(story) : nullptr;
+}
+
 void UnlockOffers::OnUpsellAllAccessIAP(const std::string& source) {
   StoreScript::Local_Iap_Source = source;
   ShowUpsellAllAccessPopup({.storyID = Place::Topic().story, .source = source});
 }
 
 void UnlockOffers::OnStoryIAP(const std::string& source) {
-  auto story = GameConstants::GetStoryConfig(Place::Topic().story);
-  if (!story || !story->IsStoryIAPEnabled()) return;
+  int story = Place::Topic().story;
+  if (!IsStorySold(story)) return;
   StoreScript::Local_Iap_Source = source;
-  ShowStoryUnlcokAllPopup({.storyID = story->GetStoryID(), .source = source});
+  ShowStoryUnlcokAllPopup({.storyID = story, .source = source});
 }
 
 void UnlockOffers::OnDeals(const std::string& source) {

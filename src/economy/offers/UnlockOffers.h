@@ -7,6 +7,8 @@
 
 namespace vym {
 
+struct IAPItem;
+
 // When the player is offered more of a story, and by which popup.
 class UnlockOffers {
  public:
@@ -16,6 +18,10 @@ class UnlockOffers {
   static void DelayedUpdateCountShowStoryIAP(const std::string& source);
   // Only access to all of them.
   static void UpdateCountShowUpsellAllAccessIAP(const std::string& source);
+
+  static bool IsStorySold(int story);  // as a whole
+  // What a badge sells of it; none where it has deals instead.
+  static const IAPItem* StoryOnBadge(int story);
 
   static void OnUpsellAllAccessIAP(const std::string& source);
   static void OnStoryIAP(const std::string& source);

@@ -25,7 +25,7 @@ REGISTER(UnlockStoryPopup);
 
 void UnlockStoryPopup::SetInfo(const UnlockOffer& made) {
   offer = made;
-  pack = IAPItem::Find(fmt::format("story_pack_{}", offer.storyID));
+  pack = IAPItem::OfStory(offer.storyID);
   titleText->SetText(Texts::StoryLocalized(offer.storyID));
   ShowPrice(pack);
   auto story = GameConstants::ResolveStoryConfig(offer.storyID);

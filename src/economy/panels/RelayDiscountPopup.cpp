@@ -77,12 +77,9 @@ void RelayDiscountPopup::SetInfo(const UnlockableItemData& item, const std::stri
 }
 
 void RelayDiscountPopup::ShowBadge() const {
-  int story = Place::Topic().story;
-  auto config = GameConstants::GetStoryConfig(story);
-  const IAPItem* pack = IAPItem::Find(fmt::format("story_pack_{}", story));
-  bool isSold = pack && config && config->IsStoryIAPEnabled() && !DynamicConstants::EnableDeals(story);
-  badge->SetActive(isSold);
-  if (isSold) StoreEvents::TriggerStoryIapBadgeEvent(*pack, "rvd_" + source, "", unlockableItemData.ItemCode);
+  const IAPItem* pack = UnlockOffers::StoryOnBadge(Place::Topic().story);
+  badge->SetActive(pack);
+  if (pack) StoreEvents::TriggerStoryIapBadgeEvent(*pack, "rvd_" + source, "", unlockableItemData.ItemCode);
 }
 
 void RelayDiscountPopup::OnStoryIAPBadge() {

@@ -7,6 +7,7 @@
 #include "analytics/events/OutfitEvents.h"
 #include "analytics/events/UnlockEvents.h"
 #include "economy/offers/IAPItem.h"
+#include "economy/offers/UnlockOffers.h"
 #include "economy/panels/BuyPanelPopup.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "economy/panels/RelayDiscountPopup.h"
@@ -145,8 +146,7 @@ PurchaseSlot* UnlockPopup::Place(const std::string& slot, const std::string& id,
 std::string UnlockPopup::BadgeOffer() const {
   int topic = Place::Topic().story;
   if (DynamicConstants::EnableDeals(topic)) return "special_offer";
-  auto story = GameConstants::GetStoryConfig(topic);
-  bool isStorySold = story && story->IsStoryIAPEnabled();
+  bool isStorySold = UnlockOffers::IsStorySold(topic);
   auto hasCard = [this](const char* id) { return Contains(slotOrder, id); };
   bool hasStory = isStorySold && (hasCard(TraySlotRotation::UnlockAll) || hasCard("story_iap"));
   bool hasPass = hasCard(TraySlotRotation::AllAccess);

@@ -253,7 +253,7 @@ void WordConnectPopup::OnSpelling(std::string letters) {
 
 void WordConnectPopup::OnSpelled(std::string word) {
   const WordData* known = rules->Level().GetLevelWordData(word);
-  constexpr float fading = 0.25f;
+  constexpr float shrinking = 0.25f;
   switch (rules->OnWordSelected(word)) {
     case Spelled::Correct: SoundManager::Play("Shine"); return FlyWord(known ? board->node : nullptr);
     case Spelled::Extra: SoundManager::Play("Coin"); return FlyWord(extraWords);
@@ -266,7 +266,7 @@ void WordConnectPopup::OnSpelled(std::string word) {
       break;
     case Spelled::Nothing: break;
   }
-  Tween::Scale(spelledGround->node, 0, fading).Eased(Ease::InBack).Delayed(0.25f);
+  Tween::Scale(spelledGround->node, 0, shrinking).Eased(Ease::InBack).Delayed(0.25f);
 }
 
 // The word flies to where it belongs.

@@ -1,5 +1,6 @@
 #include "remote/values/OfferOrder.h"
 
+#include "economy/offers/UnlockOffers.h"
 #include "engine/app/Contains.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
@@ -56,9 +57,7 @@ std::vector<std::string> OutOfCurrencyOrder::GetOrder(const std::string& type, b
 }
 
 bool TraySlotRotation::IsLastSlotEntryAvailable(const std::string& id) {
-  if (!IsUnlockAll(id)) return true;
-  auto story = GameConstants::GetStoryConfig(Place::Topic().story);
-  return story && story->IsStoryIAPEnabled();
+  return !IsUnlockAll(id) || UnlockOffers::IsStorySold(Place::Topic().story);
 }
 
 void TraySlotRotation::ResetIndicesOnLaunch() {

@@ -24,10 +24,10 @@ class OutofCurrencyOfferSlot : public PurchaseSlot {
 
   bool SetInfo(UnlockPopup& sells, const std::string& slot) override {
     PurchaseSlot::SetInfo(sells, slot);
-    const IAPItem* item = IAPItem::Find(FormatText(product, Place::Topic().story));
+    int story = Place::Topic().story;
+    const IAPItem* item = IAPItem::Find(FormatText(product, story));
     bool ofStory = slot == "story_iap" || TraySlotRotation::IsUnlockAll(slot);
-    auto story = GameConstants::GetStoryConfig(Place::Topic().story);
-    if (!item || (ofStory && !(story && story->IsStoryIAPEnabled()))) return false;
+    if (!item || (ofStory && !UnlockOffers::IsStorySold(story))) return false;
     if (priceText) priceText->SetText(item->PriceWithPeriod());
     storyPack = ofStory ? item : nullptr;
     return true;
