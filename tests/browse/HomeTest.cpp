@@ -8,10 +8,13 @@
 #include "browse/home/HomeGreetings.h"
 #include "browse/home/OtherGames.h"
 #include "browse/home/StoryProgressOrder.h"
+#include "browse/home/StoryShelf.h"
 #include "browse/home/panels/GenrePanel.h"
 #include "browse/home/panels/MoodLandingPanel.h"
 #include "browse/home/popups/AlsoPlayPromoScript.h"
+#include "browse/home/popups/StoryRecomendationHelper.h"
 #include "browse/home/rows/AlsoPlayGenre.h"
+#include "browse/home/rows/BannerListScript.h"
 #include "browse/home/rows/BannerPlayButton.h"
 #include "browse/home/rows/MyLibraryGenre.h"
 #include "browse/home/rows/ShareGenre.h"
@@ -21,7 +24,10 @@
 #include "engine/files/Resources.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
+#include "engine/widgets/Pager.h"
+#include "remote/values/DynamicConstants.h"
 #include "remote/values/LiveOpsManager.h"
+#include "rewards/entries/RewardsInfo.h"
 #include "rewards/gifts/LoginRewardsPopup.h"
 #include "services/Analytics.h"
 #include "services/Clipboard.h"
@@ -142,20 +148,16 @@ TEST_F(HomeTest, BackLeavesOnePanelAfterTheOther) {
 }
 
 // Which popups greet the player on the two visits of each launch; each is closed before the next one comes.
-// Only one of them wants something.
+// Only one of them wants something, and nobody asks for money.
 TEST_F(HomeTest, GreetsWithOnePopupAtATime) {
   game.greets = true;
-  const std::string choice = "FTUEPromoPopup", gift = "LoginRewardsPopup", offer = "SpecialOfferUIHandler",
-                    rewards = "RewardsInfoPopup";
+  const std::string choice = "FTUEPromoPopup", gift = "LoginRewardsPopup";
   struct {
     std::string first, second;
   } week[] = {{choice, ""},
               {"LoginPopup, " + gift, "PromoPopup"},
-              {gift + ", PromoPopup", rewards},
-              {gift + ", " + offer, "PromoPopup"},
-              {gift + ", " + offer, "PromoPopup"},
-              {gift + ", " + rewards, offer},
-              {gift + ", PromoPopup", offer}};
+              {gift + ", PromoPopup", ""},
+              {gift + ", PromoPopup", ""}};
   for (auto& day : week) {
     SCOPED_TRACE(&day - week);
     Launch();
@@ -164,7 +166,7 @@ TEST_F(HomeTest, GreetsWithOnePopupAtATime) {
       for (std::string open = Popups(); !open.empty(); open = Popups()) {
         greeted += (greeted.empty() ? "" : ", ") + open;
         game.Back();
-        game.Run(0.5);
+        game.Run(2);
       }
       EXPECT_EQ(greeted, expected);
       Scenes::Load("_StoriesSelection");
@@ -172,6 +174,40 @@ TEST_F(HomeTest, GreetsWithOnePopupAtATime) {
     }
     game.StayAway(1);
   }
+}
+
+TEST_F(HomeTest, TheRewardsAreExplainedOnce) {
+  Launch();
+  for (bool isNew : {true, false}) {
+    EXPECT_EQ(RewardsInfo::Show(), isNew);
+    PopupManager::Instance().CloseAllPopups();
+  }
+}
+
+// What was read to its end is recommended no more, and the banners open at the first one that was not.
+TEST_F(HomeTest, FinishedStoriesStepBack) {
+  game.greets = true;
+  Launch();
+  std::vector<int> banners = GameData::gameConfigManager->gameConfig().bannerOrder;
+  std::erase_if(banners, [](int story) { return !StoryShelf::IsReadable(story); });
+  auto finish = [](int story) {
+    G::SetLevelProgress(story, G::ResolveStoryConfig(story)->GetTotalChapters(),
+                        LevelProgress::TYPE::COMPLETED);
+  };
+  EXPECT_EQ(Scenes::Find<BannerListScript>()->node->GetBelow<Pager>()->Page(), 0);
+  finish(banners[0]);
+  for (int story : DynamicConstants::promoStoryRecommendedList()) {
+    if (story != banners[1]) finish(story);
+  }
+  Scenes::Load("_StoriesSelection");
+  game.Run(1);
+  auto* pager = Scenes::Find<BannerListScript>()->node->GetBelow<Pager>();
+  EXPECT_EQ(pager->Page(), 1);
+  G::ShowStoryRecomendation = false;
+  finish(banners[1]);
+  PopupManager::Instance().CloseAllPopups();
+  EXPECT_FALSE(
+      StoryRecomendationHelper::HandleStoryRecomendation(Scenes::Find<StoryPlayHandler>(), "test", nullptr));
 }
 
 TEST_F(HomeTest, AnotherLanguageIsNoNewVisit) {

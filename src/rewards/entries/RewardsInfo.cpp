@@ -3,6 +3,7 @@
 #include "analytics/events/RewardEvents.h"
 #include "browse/home/BUDManager.h"
 #include "rewards/hub/RewardsPopup.h"
+#include "state/Saved.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/YesNoPopup.h"
 #include "ui/texts/TextLocalization.h"
@@ -17,7 +18,10 @@ static void OpenRewards() {
 }
 static void OnRewardsLater(std::string button) { RewardEvents::TriggerRewardsInfoPopupEvents("tap", button); }
 
+// It is explained once, and to nobody who has played there.
 bool RewardsInfo::Show() {
+  static const OnDevice<bool> wasShown{"reward_feature_info_shown"};
+  if (wasShown || In(Store::Device).HasKey("FTUEMinigameEvent")) return false;
   auto* popup =
       RewardsPopup::IsThere() ? PopupManager::Instance().Open<YesNoPopup>("RewardsInfoPopup") : nullptr;
   if (!popup) return false;
@@ -26,6 +30,7 @@ bool RewardsInfo::Show() {
                         Action::Free(&OpenRewards), YesNoPopup::Answer::Free(&OnRewardsLater),
                         T::Get("lets_play"), T::Get("later"));
   popup->Show();
+  wasShown = true;
   RewardEvents::TriggerRewardsInfoPopupEvents("shown", "");
   return true;
 }

@@ -19,20 +19,26 @@ REGISTER(BannerListScript);
 void BannerListScript::SetInfo(const std::vector<int>& stories, StoryPlayHandler* playHandler,
                                const std::string& source) {
   page->node->SetActive(false);
+  int pages = 0, firstUnread = -1;
   for (size_t i = 0; i < stories.size(); ++i) {
     if (!StoryShelf::IsReadable(stories[i])) continue;
     BannerPlayButton* banner = Clone(page.Get());
     banner->node->SetActive(true);
     banner->SetInfo(playHandler, source, stories[i], int(i) + 1, 1);
+    if (firstUnread < 0 && !StoryShelf::IsStoryCompleted(stories[i])) firstUnread = pages;
+    ++pages;
   }
-  pager->Refresh();
+  pager->Refresh(std::max(0, firstUnread));
   Start(ShowPictures());
 }
 
-// They are large: the first one should not wait for those that are not seen yet.
+// They are large: the one that is seen should not wait for the others.
 Task BannerListScript::ShowPictures() {
-  for (BannerPlayButton* banner : pager->node->AllBelow<BannerPlayButton>()) {
-    banner->ShowPicture();
+  auto found = pager->node->AllBelow<BannerPlayButton>();
+  std::vector<Ref<BannerPlayButton>> banners(found.begin(), found.end());
+  std::ranges::rotate(banners, banners.begin() + std::min(pager->Page(), int(banners.size())));
+  for (const Ref<BannerPlayButton>& banner : banners) {
+    if (banner) banner->ShowPicture();
     co_await Seconds(0.2);
   }
 }

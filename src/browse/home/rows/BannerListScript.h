@@ -19,6 +19,7 @@ class BannerListScript : public engine::Component {
  public:
   static void Describe(engine::Description<BannerListScript, engine::Component>& it);
   // Each has the style of its place in the list; what cannot be read yet is left out.
+  // It opens at the first one that was not read to its end.
   void SetInfo(const std::vector<int>& stories, StoryPlayHandler* playHandler, const std::string& source);
   // From now on it turns by itself.
   void StartAutoPlay();
