@@ -7,6 +7,7 @@
 #include "engine/app/Contains.h"
 #include "engine/app/Random.h"
 #include "engine/app/Settings.h"
+#include "engine/template/Template.h"
 #include "engine/tree/Scenes.h"
 #include "minigames/moles/WAMGameController.h"
 #include "minigames/moles/WAMMole.h"
@@ -93,6 +94,23 @@ TEST_F(MolesTest, PausedItLeavesNoFrozenHomeBehind) {
   Scenes::Load("_StoriesSelection");
   game.Run(1);
   EXPECT_EQ(Clock::Scale(), 1);
+}
+
+// Also those whom no story shows that is downloaded now.
+TEST_F(MolesTest, AllOfThemComeOutAndCanBeHit) {
+  for (int story : {162, 4, 5}) {
+    const char* skin = WAMGameController::SkinOf(story);
+    Node* ground =
+        Template::Find(fmt::format("Minigames/Moles/{}", skin)).Instantiate(Scenes::FindNode("field"));
+    auto holes = ground->AllBelow<WAMMole>();
+    EXPECT_EQ(holes.size(), 5u) << skin;
+    holes[0]->ShowMole(5);
+    game.Run(0.5);
+    EXPECT_TRUE(holes[0]->Hit() && !holes[0]->Hit()) << skin;
+    game.Run(1);
+    EXPECT_TRUE(holes[0]->IsFree()) << skin;
+    DestroyNow(ground);
+  }
 }
 
 TEST_F(MolesTest, WhoComesOutDependsOnTheStory) {

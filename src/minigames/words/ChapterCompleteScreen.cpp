@@ -56,16 +56,19 @@ void ChapterCompleteScreen::Show() {
   playText->SetText(LocalizeConstants::Filled("play_level", end->isLast ? 1 : number + 1));
   claimBox->SetActive(Coins() > 0);
   nextBox->SetActive(false);
-  WordEvents::LevelInterimScreen("", number, "shown", Game().HowItWent());
+  Game().TellInterim("", "shown");
   if (Coins() <= 0) ShowNextBox();
+}
+
+int ChapterCompleteScreen::Collected() const {
+  return !end || claimBox->IsActive() ? 0 : Coins() * (winnings.IsDoubled() ? 2 : 1);
 }
 
 void ChapterCompleteScreen::OnClaim() {
   if (!claimBox->IsActive()) return;
-  WordEvents::LevelInterimScreen(winnings.IsDoubled() ? "claim_2x" : "claim", end->level->GameLevelNumber,
-                                 "tap", Game().HowItWent());
   Game().FlyCoins(won->node, {this, &ChapterCompleteScreen::Land});
   ShowNextBox();
+  Game().TellInterim(winnings.IsDoubled() ? "claim_2x" : "claim");
 }
 
 void ChapterCompleteScreen::OnClaim2X() {

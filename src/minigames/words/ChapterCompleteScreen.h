@@ -28,6 +28,9 @@ class ChapterCompleteScreen : public engine::Component {
   // The counters add up what didn't fly.
   void Land() { winnings.Land(); }
 
+  // How much of it was taken so far.
+  int Collected() const;
+
   void OnClaim();
   void OnClaim2X();
 

@@ -185,7 +185,7 @@ bool WordConnectPopup::GoBack() {
 // A decided level has a way out of its own, once its result is there.
 void WordConnectPopup::Back(const std::string& how) {
   if (screen == Screen::Complete) {
-    WordEvents::LevelInterimScreen("levelcleared_" + how, Level(), "tap", {});
+    TellInterim("levelcleared_" + how);
     return Leave();
   }
   if (screen == Screen::Game) return rules->IsRunning() ? AskToLeave("ingame_" + how) : void();
@@ -292,6 +292,12 @@ WordEvents::More WordConnectPopup::HowItWent() const {
           {"shuffle_used", word(play.shuffleUsed)},
           {"hint_number", play.hintsUsed},
           {"extrawords_count", play.extraWords}};
+}
+
+void WordConnectPopup::TellInterim(const std::string& button, const std::string& action) const {
+  WordEvents::More more = HowItWent();
+  more.push_back({"count_coins", completePanel->Collected(), Optional});
+  WordEvents::LevelInterimScreen(button, Level(), action, more);
 }
 
 void WordConnectPopup::OnExtraWordFound(int count) {
@@ -483,7 +489,7 @@ void WordConnectPopup::OnLevelComplete(const LevelEnd& end) {
 
 void WordConnectPopup::OnNext() {
   if (!G::isNetConnected("wordconnect")) return;
-  WordEvents::LevelInterimScreen("next", Level(), "tap", HowItWent());
+  TellInterim("next");
   EventContext::INT_ButtonName = "next_wordconnect";
   EventContext::CacheJustPlayedMiniGameDisplayLevelForAds(Level(), "word_connect");
   VymAdHelper::CheckForInterstitial("", AdPlacements::INT_PLAY,
@@ -500,7 +506,7 @@ void WordConnectPopup::ShowCategories() {
   if (!G::isNetConnected("wordconnect")) return;
   EventContext::INT_ButtonName = "all_categories_wordconnect";
   EventContext::CacheJustPlayedMiniGameDisplayLevelForAds(Level(), "word_connect");
-  WordEvents::LevelInterimScreen("all_categories", Level(), "tap", HowItWent());
+  TellInterim("all_categories");
   VymAdHelper::CheckForInterstitial("", AdPlacements::INT_PLAY, {this, &WordConnectPopup::GoToCategories});
 }
 

@@ -60,6 +60,8 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   void FlyCoins(engine::Node* from, engine::Action then = {});
   const WordConnect::GameController& Rules() const { return *rules; }
   WordEvents::More HowItWent() const;
+  // Of the screen with a level's result.
+  void TellInterim(const std::string& button, const std::string& action = "tap") const;
   static std::string ExtraWordsLocalised(int count);  // "extra words"
   void OnSpelled(std::string word);
   void PlayNextLevelSilently();
