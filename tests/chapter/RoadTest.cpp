@@ -27,6 +27,7 @@
 #include "engine/app/Random.h"
 #include "engine/app/Screen.h"
 #include "engine/app/Settings.h"
+#include "engine/files/Resources.h"
 #include "engine/sound/Sound.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Messenger.h"
@@ -77,6 +78,34 @@ TEST_F(RoadTest, LeadsThroughAllChaptersOfBothParts) {
   EXPECT_EQ(G::GetCompletedStoryList(), std::vector{155});
   EXPECT_TRUE(PetJar::IsFull());
   for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
+}
+
+// Whichever answers are given, the shortest way, too, brings as many coins as the pet of the story wants.
+TEST_F(RoadTest, EveryPetsJarIsFullAtTheEndOfItsStory) {
+  for (const char* folder : {TALEVORA_CONTENT "/server/stories", TALEVORA_BUILT "/../served"}) {
+    Resources::MountBehind(Resources::Folder(folder));  // one of them is downloaded
+  }
+  const std::pair<int, int> stories[] = {{12, 2}, {162, 3}};
+  for (auto [story, chapters] : stories) {
+    for (bool isFirstAnswer : {true, false}) {
+      SCOPED_TRACE(fmt::format("story {}, {} answers", story, isFirstAnswer ? "first" : "any"));
+      Place{story}.MakeCurrent();
+      In(Store::Synced).DeleteKey(fmt::format("progressiverewards_{}", story), false);
+      PetJar::Take(PetJar::Coins());
+      for (int chapter = 1; chapter <= chapters; ++chapter) {
+        Place{story, 1, chapter}.MakeCurrent();
+        G::SetLevelProgress(story, 0, LevelProgress::TYPE::PLAYING);
+        Scenes::Load(fmt::format("Story{}", story));
+        game.Run(3);
+        for (int taps = 0; taps < 1500 && !Open<ChapterCompletePopup>(); ++taps) ReadOn(!isFirstAnswer);
+        ASSERT_TRUE(Open<ChapterCompletePopup>()) << Line();
+        game.Run(0.5);
+        Collect();
+      }
+      Place{story}.MakeCurrent();
+      EXPECT_TRUE(PetJar::IsFull()) << PetJar::Coins();
+    }
+  }
 }
 
 // Its save points feed the story's pet. Whoever never chose takes the second.
