@@ -24,6 +24,7 @@
 #include "engine/picture/Drawing.h"
 #include "engine/sound/Sound.h"
 #include "engine/text/Label.h"
+#include "engine/text/TextLayout.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/TextField.h"
@@ -452,6 +453,12 @@ int Number(const char* name, int otherwise) {
 // What the first hour needed is enough for all others. How much home holds depends on what was played.
 TEST(WholeGame, HourAfterHourNeedsNoMoreMemory) {
   Robot robot(1);
+  // The dictionaries of languages without blanks are read once and stay.
+  for (const char* text : {"夜の列車はゆっくりと走り出した", "รถไฟกลางคืนค่อยๆออกเดินทาง"}) {
+    TextLayout line;
+    line.Read(text, {});
+    line.Place({300, 600});
+  }
   std::vector<size_t> atHome, afterwards;
   for (int hour = 1; hour <= Number("HOURS", 2); ++hour) {
     while (robot.Played() < hour * 3600) ASSERT_TRUE(robot.Play(100)) << robot.Tell();
