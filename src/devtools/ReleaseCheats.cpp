@@ -1,6 +1,5 @@
 // Dates that testers change: of a season's offer, and of a weekly story's chapters.
 
-#include "engine/app/Settings.h"
 #include "engine/files/Preferences.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"

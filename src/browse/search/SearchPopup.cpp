@@ -14,7 +14,6 @@
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/ListView.h"
 #include "engine/widgets/TextField.h"
-#include "remote/catalogue/StoryConfig.h"
 #include "state/GameConstants.h"
 #include "ui/texts/TextLocalization.h"
 

@@ -21,7 +21,6 @@
 #include "ui/SceneUtils.h"
 #include "ui/SoundManager.h"
 #include "ui/ToggleImage.h"
-#include "ui/popups/PopupManager.h"
 #include "ui/popups/UIManager.h"
 
 using namespace engine;

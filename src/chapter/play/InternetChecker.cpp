@@ -5,7 +5,6 @@
 #include "chapter/play/StoryScript.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
-#include "engine/tree/Scenes.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "ui/SceneUtils.h"

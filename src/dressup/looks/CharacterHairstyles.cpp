@@ -2,7 +2,6 @@
 
 #include "dressup/looks/CharacterAccessories.h"
 #include "dressup/looks/CharacterClothes.h"
-#include "dressup/outfits/DressSelectionBase.h"
 #include "engine/app/Contains.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Numbers.h"

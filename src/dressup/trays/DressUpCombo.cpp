@@ -2,8 +2,6 @@
 
 #include "analytics/events/OutfitEvents.h"
 #include "analytics/events/UnlockEvents.h"
-#include "dressup/looks/CharacterClothes.h"
-#include "dressup/looks/CharacterHairstyles.h"
 #include "dressup/outfits/PayFor.h"
 #include "dressup/trays/DressSelectionIngame.h"
 #include "dressup/trays/DressupManager.h"

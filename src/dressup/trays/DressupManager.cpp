@@ -10,7 +10,6 @@
 #include "dressup/trays/DressUpCombo.h"
 #include "dressup/trays/HairSelectionInGame.h"
 #include "economy/offers/UnlockOffers.h"
-#include "economy/panels/UnlockPopup.h"
 #include "engine/motion/Particles.h"
 #include "engine/motion/Tween.h"
 #include "engine/picture/CanvasGroup.h"

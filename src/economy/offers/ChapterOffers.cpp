@@ -4,7 +4,6 @@
 #include "analytics/events/StoreEvents.h"
 #include "economy/offers/IAPItem.h"
 #include "economy/offers/UnlockOffers.h"
-#include "engine/app/Contains.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"

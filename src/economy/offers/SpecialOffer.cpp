@@ -4,7 +4,6 @@
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
-#include "engine/text/Numbers.h"
 #include "engine/tree/Scenes.h"
 #include "remote/values/VymRemoteConfigHelper.h"
 #include "state/GameConstants.h"

@@ -8,7 +8,6 @@
 #include "engine/text/Label.h"
 #include "state/GameConstants.h"
 #include "ui/texts/LocalizeConstants.h"
-#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 

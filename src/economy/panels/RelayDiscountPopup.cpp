@@ -12,7 +12,6 @@
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/ScrollView.h"
-#include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "ui/MathUtil.h"
 #include "ui/texts/LocalizeConstants.h"

@@ -2,7 +2,6 @@
 
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/events/StoreEvents.h"
-#include "chapter/play/StoryScript.h"
 #include "economy/offers/IAPCard.h"
 #include "economy/offers/PopupUpsellData.h"
 #include "economy/store/SpecialOfferUIData.h"
@@ -14,11 +13,9 @@
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/ScrollView.h"
 #include "flow/Hold.h"
-#include "flow/MusicManager.h"
 #include "remote/values/DynamicConstants.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
-#include "ui/SoundManager.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;

@@ -2,7 +2,6 @@
 
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
-#include "engine/text/Numbers.h"
 #include "ui/MathUtil.h"
 #include "ui/ToggleImage.h"
 #include "ui/texts/LocalizeConstants.h"

@@ -3,7 +3,6 @@
 #include "engine/app/Background.h"
 #include "engine/app/Log.h"
 #include "engine/files/BundleCache.h"
-#include "engine/files/FreeSpace.h"
 #include "engine/files/WholeFile.h"
 
 namespace engine {

@@ -2,7 +2,6 @@
 
 #include "engine/app/App.h"
 #include "engine/app/Background.h"
-#include "engine/app/Log.h"
 #include "engine/app/Settings.h"
 #include "engine/files/FreeSpace.h"
 #include "engine/files/WholeFile.h"
