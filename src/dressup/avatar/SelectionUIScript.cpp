@@ -13,6 +13,7 @@
 #include "dressup/looks/DressingRoom.h"
 #include "dressup/outfits/DressSelectionBase.h"
 #include "engine/motion/Particles.h"
+#include "engine/motion/Tween.h"
 #include "engine/picture/Drawing.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
@@ -243,6 +244,14 @@ std::string SelectionUIScript::FormatName(const std::string& typed) {
   return Letters::Start(Letters::Title(name), longestName);
 }
 
+bool SelectionUIScript::HasName(TextField& field) {
+  if (!FormatName(field.Text()).empty()) return true;
+  Tween::KillAll(field.node, true);
+  Tween::PunchPosition(field.node, {16, 0}, 0.4f, 5);
+  field.Edit();
+  return false;
+}
+
 // She keeps the name of the story before, until she is given another one.
 void SelectionUIScript::InputName() {
   std::string last = isMale ? "" : FormatName(G::previousPlayerName);
@@ -270,9 +279,8 @@ void SelectionUIScript::OnNameChanged(std::string text) {
 // --- The decision
 
 void SelectionUIScript::SubmitHandler() {
+  if (!HasName(*NameInput) || RefuseUnpaid()) return;
   std::string name = FormatName(NameInput->Text());
-  if (name.empty()) return NameInput->Edit();
-  if (RefuseUnpaid()) return;
   bool isDefault = G::isDefaultName(name, isMale);
   int dress = 1, hair = 1, body = 1;
   if (selectedCharacter) {

@@ -49,6 +49,8 @@ class SelectionUIScript : public engine::Component, public TakesBack {
   // --- Names: letters, digits and blanks; "  mARY annE " is Mary Anne.
   static bool OnValidateNameInput(char32_t character);
   static std::string FormatName(const std::string& typed);
+  // A field without one shakes its head and waits for it.
+  static bool HasName(engine::TextField& field);
 
   BackTurn TurnForBack() const override { return BackTurn::Panel; }
   bool OnBackKey() override;

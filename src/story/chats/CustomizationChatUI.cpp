@@ -74,7 +74,7 @@ void CustomizationChatUI::KeepName() {
 }
 
 void CustomizationChatUI::SubmitHandler() {
-  if (SelectionUIScript::FormatName(inputField->Text()).empty()) return;
+  if (!SelectionUIScript::HasName(*inputField)) return;
   KeepName();
   G::avatarStartTime = DateTime::Now();
   G::isAvatarTimeStarted = true;
