@@ -91,10 +91,12 @@ void ProgressiveRewardsUI::UpdateUI() {
 
 static bool IsQuiet() { return !flow::Hold::IsOn() && !GameConstants::isStoreLoaded; }
 
-// Not among the first lines of a first story: its first coins are the moment to speak of them.
 static bool HasSaved() { return PetJar::Coins() > 0; }
 
+// Not among the first lines of a first story: its first coins are the moment to speak of them, and some
+// stories bring those with their first line.
 Task ProgressiveRewardsUI::Introduce() {
+  co_await Seconds(20);
   co_await Until(&HasSaved);
   co_await Seconds(5);
   co_await Until(&IsQuiet);
