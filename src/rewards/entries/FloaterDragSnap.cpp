@@ -23,7 +23,10 @@ void FloaterDragSnap::Started() {
   if (!node->Parent()) return;
   Vec2 canvas = node->Parent()->Size(), center{node->AnchoredPosition().x, canvas.y / 2 - fromTop};
   bool facesStandThere = DeviceSize::PictureHeight() < 1;  // on a wide banner
-  if (facesStandThere) center.y = -canvas.y;
+  if (facesStandThere) {  // then over a corner of the covers, below the ways and what "See all" opens
+    center.y = -canvas.y;
+    bottomOffset = edgePadding;
+  }
   if (FloaterPosSaved) center = Vec2{FloaterPosX, FloaterPosY} * canvas;
   node->SetAnchoredPosition(AtNearestSide(center));
 }
