@@ -4,6 +4,7 @@
 #include "ads/VymFirebaseMessaging.h"
 #include "ads/consent/GoogleCMPHandler.h"
 #include "browse/home/StorySelectionUIScript.h"
+#include "devtools/BuildData.h"
 #include "devtools/DeveloperTools.h"
 #include "devtools/ItemCostInfo.h"
 #include "engine/app/Contains.h"
@@ -100,7 +101,7 @@ void GeneralTab::SetInfo() {
   appInfo->SetText(fmt::format(
       "Talevora(v{})\nBuild Code :{}\nGameconfig :{} StoryConfig : {}\nGame Language: {}"
       "\nAspectRatio: {:.2f} ScreeSize(inch): {:.1f} {}\nNetwork: {}",
-      DynamicConstants::AppVersion(), 0, GameData::gameConfigManager->gameConfig().version,
+      DynamicConstants::AppVersion(), BuildData::GetBuildCode(), GameData::gameConfigManager->gameConfig().version,
       DynamicConstants::storyConfigInfo().version, *G::currentLanguage, DeviceUtils::GetAspectRatio(),
       std::hypot(screen.x, screen.y) / dots, DeviceUtils::GetDeviceType(), DeviceUtils::GetNetworkType()));
   userInfo->SetText("User ID : " + *G::FirebaseUserID);

@@ -6,6 +6,7 @@
 #include "accounts/SaveGameManager.h"
 #include "ads/VymAdHelper.h"
 #include "ads/consent/GoogleCMPHandler.h"
+#include "devtools/BuildData.h"
 #include "devtools/DeveloperTools.h"
 #include "engine/app/Log.h"
 #include "engine/files/DataFiles.h"
@@ -51,7 +52,7 @@ void Extras::Started() {
 
 void Extras::ToggleCheats() {
   Cheatpanel->SetActive(!Cheatpanel->IsActive());
-  BuildInfo->SetText(fmt::format("{} : {} : {}", DynamicConstants::AppVersion(), 0,
+  BuildInfo->SetText(fmt::format("{} : {} : {}", DynamicConstants::AppVersion(), BuildData::GetBuildCode(),
                                  GameData::gameConfigManager->gameConfig().version));
   giftToggle->SetSilently(dailyGift);
   Changed();

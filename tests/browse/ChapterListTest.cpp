@@ -14,6 +14,7 @@
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
+#include "engine/widgets/Button.h"
 #include "services/Analytics.h"
 #include "state/GameConstants.h"
 #include "ui/popups/PopupManager.h"
@@ -159,4 +160,23 @@ TEST_F(ChapterListTest, HeartsTellWhereTheyWereTapped) {
   Scenes::Load("ChapterEndScreen");
   game.Run(3);
   tapHeart("levelend", false);
+}
+
+TEST_F(ChapterListTest, PlainButtonsLeadToTheirChapters) {
+  Read(155, 3);
+  Place{155, 1, 1}.MakeCurrent();
+  auto list = Template::Parse(
+      "<ChapterListDisplay anchor='fill'><Button name='templateButton'><Label size='400 60'><also>"
+      "<TextLocalize/></also></Label><Label name='ChapterNumber' size='200 60'/></Button>"
+      "<Node name='contentPanel' anchor='fill'/></ChapterListDisplay>",
+      "List");
+  Node* shown = list.Instantiate(Scenes::FindNode("Canvas"));
+  game.Run(0.1);
+  Node* buttons = shown->FindBelow("contentPanel");
+  ASSERT_EQ(buttons->ChildCount(), 4);
+  EXPECT_EQ(buttons->Child(2)->FindBelow("ChapterNumber")->Get<Label>()->Text(), "CH 3 : ");
+  EXPECT_EQ(buttons->Child(2)->GetBelow<Label>()->Text(), "The Floor Between");
+  buttons->Child(2)->Need<Button>()->Click();
+  game.WaitFor("Story155");
+  EXPECT_EQ(G::combinedChapterNumber(), 3);
 }

@@ -6,6 +6,7 @@
 #include "Purse.h"
 #include "chapter/play/StoryBudManager.h"
 #include "devtools/DevConsole.h"
+#include "devtools/DynamicTestValues.h"
 #include "devtools/Extras.h"
 #include "devtools/ItemCostInfo.h"
 #include "engine/Finger.h"
@@ -197,6 +198,12 @@ TEST_F(DeveloperToolsTest, PricesAreCountedChapterByChapter) {
   EXPECT_TRUE(report.starts_with("155\nHair,")) << report;
   EXPECT_NE(report.find("\nDialogue,"), std::string::npos);
   EXPECT_EQ(report, once) << "counted anew, not added";
+}
+
+TEST(DynamicTestValues, OptionsCountFromOne) {
+  for (auto [option, price] : {std::pair{0, 0}, {1, 50}, {2, 100}, {3, 0}}) {
+    EXPECT_EQ(DynamicTestValues::GetDressUnlockValue(option), price) << option;
+  }
 }
 
 TEST(FPSCounter, ShowsWholeFramesUpTo99) {

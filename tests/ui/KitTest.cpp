@@ -228,6 +228,21 @@ TEST_F(KitTest, APicturePassesByWithoutAnEnd) {
   EXPECT_EQ(seen.At(seen.width * 3 / 4, 9)[0], 255);
 }
 
+TEST_F(KitTest, TwoImagesTakeTurns) {
+  Node* show = Build(
+      "<StorySelectBannerScroller name='it' delay='4' allBannerImages='UI/White,UI/Panel,UI/Tile'>"
+      "<Image name='Image1'/><Image name='Image2'/>"
+      "<Node name='bottomScroller'><Image "
+      "name='Indicator'><Image/></Image></Node></StorySelectBannerScroller>",
+      phone);
+  auto picture = [&](const char* image) { return show->FindBelow(image)->Get<Image>()->GetSprite().Name(); };
+  EXPECT_EQ(show->FindBelow("bottomScroller")->ChildCount(), 4);
+  for (auto [image, next] : {std::pair{"Image2", "Panel"}, {"Image1", "Tile"}, {"Image2", "White"}}) {
+    EXPECT_EQ(picture(image), next);
+    app.Run(4);
+  }
+}
+
 // Some wait for a message.
 TEST_F(KitTest, Listens) {
   Node* it = Build(

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "engine/files/Resources.h"
+
+namespace vym {
+
+// Which build of a version this is: testers name it when they tell of a fault. Whoever makes a build counts
+// on.
+struct BuildData {
+  std::string buildcode;
+  RECORD(buildcode)
+
+  static std::string GetBuildCode() {
+    return engine::Resources::Data<BuildData>("ScriptableObjects/BuildData").value_or(BuildData()).buildcode;
+  }
+};
+
+}  // namespace vym
