@@ -136,14 +136,17 @@ TEST_F(HomeTest, BackLeavesOnePanelAfterTheOther) {
   Launch();
   auto* genres = Scenes::Find<GenrePanel>();
   auto* moods = Scenes::Find<MoodLandingPanel>();
-  Scenes::Find<DynamicGenreHandler>()->OpenMoodRetroChild(Categories::WHATS_YOUR_MOOD);
-  game.Run(0.5);
-  moods->OpenMoodGrid(GameData::gameConfigManager->gameConfig().moodOrder[1]);
-  EXPECT_TRUE(genres->IsVisible() && moods->IsVisible());
-  game.Back();
-  EXPECT_TRUE(!genres->IsVisible() && moods->IsVisible());
-  game.Back();
-  EXPECT_FALSE(moods->IsVisible());
+  for (auto goBack : {+[](Game& game) { game.Back(); }, +[](Game& game) { game.Tap("back"); }}) {
+    Scenes::Find<DynamicGenreHandler>()->OpenMoodRetroChild(Categories::WHATS_YOUR_MOOD);
+    game.Run(0.5);
+    moods->OpenMoodGrid(GameData::gameConfigManager->gameConfig().moodOrder[1]);
+    game.Run(0.5);
+    EXPECT_TRUE(genres->IsVisible() && moods->IsVisible());
+    goBack(game);
+    EXPECT_TRUE(!genres->IsVisible() && moods->IsVisible());
+    goBack(game);
+    EXPECT_FALSE(moods->IsVisible());
+  }
   EXPECT_EQ(Scenes::ActiveName(), "_StoriesSelection");
 }
 
@@ -282,6 +285,12 @@ TEST_F(HomeTest, ReadOnLeadsToTheStoryThatWasReadLast) {
     G::SetLevelProgress(story, 1, LevelProgress::TYPE::UNLOCK);
   }
   Scenes::Load("_StoriesSelection");
+  game.Run(1);
+  game.Tap("readOn");
+  game.WaitFor("ChapterStartScreen");
+  game.Run(0.5);
+  game.Tap("back");
+  game.WaitFor("_StoriesSelection");
   game.Run(1);
   game.Tap("readOn");
   game.WaitFor("ChapterStartScreen");

@@ -115,8 +115,13 @@ void HUDManager::ShowSound(bool on) {
   if (muteButton) muteButton->ToggleImageTo(on);
 }
 
-// The bar of the store is its own; all others belong to whoever listens.
+// The bars of the store and of a panel are their own; all others belong to whoever listens.
 void HUDManager::OnBack() {
+  auto* panel = hudState == State::GENRE_PANEL ? node->GetAbove<TakesBack>() : nullptr;
+  if (panel) {
+    panel->OnBackKey();
+    return;
+  }
   auto* store = hudState == State::STORE ? Scenes::Find<StoreUI>() : nullptr;
   store ? store->Close() : OnHudBack->Raise();
 }
