@@ -6,7 +6,7 @@ from people.figures import PEOPLE, body, eyes, features, hair, hair_behind, head
 
 # name: (person, pose, expression)
 ONLOOKERS = {
-    'Asks': ('Maya', 'gesture', 'sad'),  # leaving already?
+    'Asks': ('Maya', 'gesture', 'smile'),  # leaving already?
     'Comforts': ('Nurse', 'gesture', 'sad'),  # no lives left
     'Dark': ('Electrician', 'hold', 'nervous'),  # no internet
     'Explains': ('Lind', 'gesture', 'idle'),  # something doesn't work on this device
