@@ -29,7 +29,7 @@ static void TakeOffCover(Node* box) {
   box->Need<Image>()->SetSprite(Sprite::FromPath("UI/Panel"));
   auto* rows = box->Need<LayoutGroup>();
   Padding padding = rows->GetPadding();
-  padding.top = 96;
+  padding.top = 132;  // below the close button
   rows->SetPadding(padding);
 }
 
