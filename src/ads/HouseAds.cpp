@@ -6,6 +6,7 @@
 #include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
+#include "state/Saved.h"
 #include "ui/MathUtil.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
@@ -16,12 +17,20 @@ namespace vym {
 
 using G = GameConstants;
 
+static const OnDevice<int> adsShown{"house_ads_shown"};
+
+static bool IsBegun(int story) { return G::GetLevelProgress(story, LevelProgress::TYPE::UNLOCK) > 0; }
+
+// In turn, also after a launch, and only what is new to the player, as long as there is something.
 static int NextStory() {
-  static PerLaunch<size_t> turn{size_t(0)};
   std::vector<int> stories = GameData::gameConfigManager->GetAvailableStories();
   std::erase_if(stories,
                 [](int story) { return story == G::currentStoryNumber || !LoadStoryScene::IsHere(story); });
-  return stories.empty() ? *G::currentStoryNumber : stories[(*turn)++ % stories.size()];
+  if (!std::ranges::all_of(stories, &IsBegun)) std::erase_if(stories, &IsBegun);
+  if (stories.empty()) return G::currentStoryNumber;
+  int turn = adsShown;
+  adsShown = turn + 1;
+  return stories[size_t(turn) % stories.size()];
 }
 
 services::HouseAd HouseAds::Next(const std::string& placement) {
