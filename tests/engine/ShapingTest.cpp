@@ -16,6 +16,8 @@ TEST(Shaping, JoinsLettersAndTurnsThemRound) {
            Case{"فصل 3", "٣ ﻞﺼﻓ"},
            Case{"سلام\nفصل", "ﻞﺼﻓ\nﻡﻼﺳ"},
            Case{"<b>سلام</b> فصل", "ﻞﺼﻓ <b>ﻡﻼﺳ</b>"},
+           Case{"Maya. سلام فصل!", "!ﻞﺼﻓ ﻡﻼﺳ .Maya"},
+           Case{"The word سلام.", "The word ﻡﻼﺳ."},
            Case{"سلام {wi} فصل", "ﻞﺼﻓ {wi} ﻡﻼﺳ"},
        }) {
     EXPECT_EQ(Shaping::ForDisplay(c.text), c.shown) << c.text;

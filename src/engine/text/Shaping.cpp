@@ -63,6 +63,12 @@ void SwapTurnedPairs(std::vector<std::string>& tags, const std::vector<size_t>& 
   }
 }
 
+// A name in other letters may begin such a sentence.
+bool IsMostlyRightToLeft(const std::u32string& text) {
+  auto letters = std::ranges::count_if(text, [](char32_t c) { return Letters::Category(c).starts_with('L'); });
+  return 2 * std::ranges::count_if(text, &Shaping::IsRightToLeft) >= letters;
+}
+
 // One that begins at this character of the text.
 std::string ShapeLine(std::u32string_view logical, int start, Shaping::Options options,
                       std::vector<Shaping::Origin>& origins) {
@@ -83,7 +89,7 @@ std::string ShapeLine(std::u32string_view logical, int start, Shaping::Options o
   std::vector<FriBidiJoiningType> joining(text.size());
   fribidi_get_bidi_types(text.data(), length, types.data());
   fribidi_get_bracket_types(text.data(), length, types.data(), brackets.data());
-  FriBidiParType direction = FRIBIDI_PAR_ON;
+  FriBidiParType direction = IsMostlyRightToLeft(line.text) ? FRIBIDI_PAR_RTL : FRIBIDI_PAR_ON;
   bool ordered =
       fribidi_get_par_embedding_levels_ex(types.data(), brackets.data(), length, &direction, levels.data());
   fribidi_get_joining_types(text.data(), length, joining.data());
