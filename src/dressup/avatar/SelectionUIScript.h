@@ -27,8 +27,6 @@ class SelectionUIScript : public engine::Component, public TakesBack {
   // The player has decided: the story goes on.
   static inline engine::PerLaunch<engine::Event<>> OnDressUpComplete;
 
-  Character* SelectedCharacter() const { return selectedCharacter; }
-
   // --- Its pages
   void PreviewHandler() { Show(Page::Name); }
   void ShowClothesPanel() { Show(Page::Clothes); }

@@ -15,7 +15,6 @@ class Slider : public Widget, public HasSides {
   // Kept within the limits; raises its event when that is a change.
   void SetValue(float next);
   void SetSilently(float next);
-  float Min() const { return min; }
   float Max() const { return max; }
   Event<float> changed;
   void ChangeSides() override;
