@@ -161,6 +161,7 @@ TEST_F(FirstDayTest, EventsNameWhatWasPlayed) {
   game.Run(1);
   services::Analytics::events->clear();
   WordConnectPopup::IsFTUEHowToPlayDone = true;
+  int coins = StoreConstants::totalCoins;
   game.Tap("Word connect");
   game.Run(1);
   for (const auto& word : WordConnect::Catalogue::Level(1)->words) {
@@ -170,6 +171,8 @@ TEST_F(FirstDayTest, EventsNameWhatWasPlayed) {
   game.Run(2);
   game.Tap("Collect");
   game.Run(2);
+  EXPECT_EQ(Heard("level_interim_screen", "count_coins"), std::to_string(StoreConstants::totalCoins - coins));
+  EXPECT_EQ(Heard("start_level", "content_name"), "word_connect");
   Check("Word connect", {{two, three}, 0, "word_connect"});
   game.Back();
   if (VymAdHelper::IsShowing()) game.WatchAd();
