@@ -73,11 +73,6 @@ bool SavedRecords::IsChapterCompleted() {
   return HasChapterBeenCompleted(GameConstants::currentStoryNumber, GameConstants::combinedChapterNumber());
 }
 
-void SavedRecords::SetChapterCompleted() {
-  SetLevelProgress(GameConstants::currentStoryNumber, GameConstants::combinedChapterNumber(),
-                   LevelProgress::TYPE::COMPLETED);
-}
-
 int SavedRecords::GetRecentCompletedChapter(int story) {
   return GetLevelProgress(story, LevelProgress::TYPE::RECENT_COMPLETED);
 }

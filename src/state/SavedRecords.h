@@ -59,7 +59,6 @@ class SavedRecords {
   static void SetLevelProgress(int story, int value, LevelProgress::TYPE type);
   static bool HasChapterBeenCompleted(int story, int chapter);
   static bool IsChapterCompleted();
-  static void SetChapterCompleted();
   static int GetRecentCompletedChapter(int story);
   static void SetRecentCompletedChapter(int story, int chapter);
 

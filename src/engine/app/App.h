@@ -50,7 +50,6 @@ class App {
   // What the window tells. Leaving: out of focus, then paused; coming back: resumed, then in focus.
   static void SetInBackground(bool background);
   static void SetFocus(bool focused);
-  static bool IsInBackground() { return inBackground; }
 
   static const std::string& DataFolder() { return dataFolder; }
   static const std::string& SettingsFile() { return settingsFile; }

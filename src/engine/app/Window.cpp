@@ -128,7 +128,6 @@ void Window::HandleEvent(const SDL_Event& event) {
   auto mouse = [&](int x, int y) { return OnScreen(window, float(x), float(y)); };
   switch (event.type) {
     case SDL_QUIT: return App::Quit();
-    case SDL_APP_LOWMEMORY: return Lifecycle::MemoryLow();
     case SDL_MOUSEBUTTONDOWN:
       if (event.button.button == SDL_BUTTON_LEFT) Input::PointerDown(mouse(event.button.x, event.button.y));
       return;

@@ -22,20 +22,13 @@ class Label : public Visual, public LayoutPart, public HasText, public HasSides 
   void SetFont(Font next) { Set(font, next); }
   float FontSize() const { return fontSize; }
   void SetFontSize(float next) { Set(fontSize, next); }
-  Align GetAlign() const { return align; }
   void SetAlign(Align next) { Set(align, next); }
   void ChangeSides() override { SetAlign(OtherSide(align)); }
-  bool Wraps() const { return wrap; }
   void SetWrap(bool on) { Set(wrap, on); }
-  // What does not fit gives way to an ellipsis.
-  void SetShorten(bool on) { Set(shorten, on); }
   // Below 0 each further line stands above the one before: right-to-left text is wrapped from its end.
   float LineSpacing() const { return lineSpacing; }
   void SetLineSpacing(float factor) { Set(lineSpacing, factor); }
-  // A darker copy a little lower keeps white letters readable; none by itself.
-  void SetShadow(Color next) { Set(shadow, next); }
   // Off: tags are plain text, as for what players type.
-  bool HasMarkup() const { return markup; }
   void SetMarkup(bool on) { Set(markup, on); }
   // The largest size that fits, within limits.
   bool BestFit() const { return bestFit; }
@@ -82,9 +75,10 @@ class Label : public Visual, public LayoutPart, public HasText, public HasSides 
   Font font;
   float fontSize = 46, minSize = 10, maxSize = 46, lineSpacing = 1;
   Align align = Align::MiddleCenter;
-  bool wrap = true, shorten = false, markup = true, bestFit = false, italic = false;
+  bool wrap = true, markup = true, bestFit = false, italic = false;
+  bool shorten = false;  // what does not fit gives way to an ellipsis
   int visibleCharacters = -1;
-  Color shadow{0, 0, 0, 0};
+  Color shadow{0, 0, 0, 0};  // a darker copy a little lower keeps white letters readable
   SpriteSet sprites;
   mutable TextLayout layout;
 

@@ -68,7 +68,6 @@ class Component : public Object {
   // The app's window, told to every running component.
   virtual void FocusChanged(bool focused) {}
   virtual void PauseChanged(bool paused) {}
-  virtual void MemoryLow() {}
 
  private:
   friend class Lifecycle;

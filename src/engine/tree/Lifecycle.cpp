@@ -236,8 +236,5 @@ void Lifecycle::FocusChanged(bool focused) {
 void Lifecycle::PauseChanged(bool paused) {
   TellAll([paused](Component& component) { component.PauseChanged(paused); });
 }
-void Lifecycle::MemoryLow() {
-  TellAll([](Component& component) { component.MemoryLow(); });
-}
 
 }  // namespace engine

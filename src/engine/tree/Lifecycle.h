@@ -61,7 +61,6 @@ class Lifecycle {
 
   static void FocusChanged(bool focused);
   static void PauseChanged(bool paused);
-  static void MemoryLow();
 
  private:
   struct State;

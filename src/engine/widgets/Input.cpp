@@ -43,7 +43,7 @@ void CollectUnder(Node* node, Vec2 at, std::vector<Node*>& found) {
     if (auto* group = dynamic_cast<CanvasGroup*>(component); group && !group->blocksTouches) return;
     if (Visual* visual = component->AsVisual()) surface |= visual->catchesTouch;
     if (Touchable* touchable = component->AsTouchable()) {
-      surface |= touchable->HasSurface();
+      surface = true;
       open &= touchable->LetsThrough(at);
     }
   }

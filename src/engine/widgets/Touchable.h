@@ -40,8 +40,6 @@ enum class Key {
 class Touchable {
  public:
   virtual ~Touchable() = default;
-  // Whether its whole rectangle takes touches, as a picture does.
-  virtual bool HasSurface() const { return true; }
   // Whether touches here may reach what lies below its node in the tree.
   virtual bool LetsThrough(Vec2 at) const { return true; }
 
