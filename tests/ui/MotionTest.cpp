@@ -10,7 +10,6 @@
 #include "engine/picture/Drawing.h"
 #include "engine/tree/Component.h"
 #include "engine/tree/Scenes.h"
-#include "state/GameConstants.h"
 
 using namespace engine;
 using namespace vym;
@@ -77,7 +76,6 @@ TEST(MotionTest, NoScreenFlashesWhenItComesOrGoes) {
   game.Launch();
   game.WaitFor("IntroScreen");
   game.Run(1);
-  GameConstants::CMPRequestedThisSession = true;  // the platform has no question
   Node* node = Node::Create("eye");
   Scenes::Survive(node);
   Eye* eye = node->Add<Eye>();

@@ -15,7 +15,7 @@ class CMPPopup : public Popup {
   void Close() override {}
   void ClosetTap();
   // Only the dark behind it stays: the platform asks now.
-  void StepAside() { content->SetActive(false); }
+  void StepAside();
   // The request was answered.
   void ForceClose() { Popup::Close(); }
 
