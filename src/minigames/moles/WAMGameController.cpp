@@ -90,7 +90,8 @@ void WAMGameController::ApplyLevel() {
 void WAMGameController::LevelUpEffect() {
   Node* notice = Template::Find("Minigames/Moles/ExtraTime").Instantiate(node);
   int seconds = int(levels[currentLevel].timeBonus);
-  notice->GetBelow<Label>()->SetText(LocalizeConstants::Filled("extra_time", seconds));
+  LocalizeConstants::SetDescription(notice->GetBelow<Label>(),
+                                    LocalizeConstants::Filled("extra_time", seconds));
   Destroy(notice, 1.6f);
   SoundManager::Play("Reward");
 }
