@@ -49,6 +49,41 @@ class Page {
 
 PerLaunch<std::vector<std::weak_ptr<Page>>> pages;
 
+// What is seen of a large picture: the empty room around it needs no memory. A rim of it stays, which is what
+// the card finds wherever it looks further out, in the smaller copies too.
+struct Seen {
+  static constexpr int copies = 4, rim = 1 << copies;
+
+  int left, top, right, bottom;
+
+  explicit Seen(const Pixels& pixels) : left(pixels.width), top(pixels.height), right(0), bottom(0) {
+    for (int y = 0; y < pixels.height; ++y) {
+      auto isClear = [&](int x) { return pixels.At(x, y)[3] == 0; };
+      int from = 0, to = pixels.width;
+      while (from < to && isClear(from)) ++from;
+      if (from == to) continue;
+      while (isClear(to - 1)) --to;
+      left = std::min(left, from);
+      right = std::max(right, to);
+      top = std::min(top, y);
+      bottom = y + 1;
+    }
+    auto before = [](int at) { return std::max(0, at / rim - 1) * rim; };
+    auto after = [](int at, int end) { return std::min(end, ((at + rim - 1) / rim + 1) * rim); };
+    left = before(left), right = after(right, pixels.width);
+    top = before(top), bottom = after(bottom, pixels.height);
+  }
+
+  Pixels CutFrom(const Pixels& whole) const {
+    Pixels part{right - left, bottom - top, {}};
+    part.rgba.reserve(size_t(part.width) * size_t(part.height) * 4);
+    for (int y = top; y < bottom; ++y) {
+      part.rgba.insert(part.rgba.end(), whole.At(left, y), whole.At(left, y) + size_t(part.width) * 4);
+    }
+    return part;
+  }
+};
+
 // What pixels cannot say: the file Pictures.json of each source has it for all pictures there.
 struct PictureFacts {
   std::vector<float> border;  // left, top, right, bottom
@@ -91,6 +126,7 @@ struct Sprite::Picture {
 
   std::shared_ptr<Page> page;
   int x = 0, y = 0;
+  Rect uv{{0, 0}, {1, 1}};  // without a page
 
   static void Read(const std::shared_ptr<Picture>& self) {
     if (self->file.empty()) return;
@@ -127,7 +163,17 @@ struct Sprite::Picture {
   }
 
   void MakeTexture() {
-    texture = Texture::Create(pixels.width, pixels.height, Texture::Format::Rgba, std::move(pixels.rgba));
+    int copies = 16;
+    Seen seen(pixels);
+    Vec2 whole{float(pixels.width), float(pixels.height)};
+    Vec2 part{float(seen.right - seen.left), float(seen.bottom - seen.top)};
+    if (part.x > 0 && part.y > 0 && part != whole) {
+      pixels = seen.CutFrom(pixels);
+      uv = {Vec2{float(-seen.left), float(-seen.top)} / part, whole / part};
+      copies = Seen::copies;
+    }
+    texture =
+        Texture::Create(pixels.width, pixels.height, Texture::Format::Rgba, std::move(pixels.rgba), copies);
   }
 
   void Pack() {
@@ -246,7 +292,7 @@ bool Sprite::IsThere() const {
 
 Rect Sprite::Uv() const {
   GetTexture();
-  if (!picture->page) return {{0, 0}, {1, 1}};
+  if (!picture->page) return picture->uv;
   float side = Page::side;
   return {Vec2{float(picture->x), float(picture->y)} / side, picture->size / side};
 }

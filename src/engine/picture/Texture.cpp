@@ -41,7 +41,8 @@ std::vector<uint8_t> Halved(const std::vector<uint8_t>& pixels, int width, int h
 }
 }  // namespace
 
-std::shared_ptr<Texture> Texture::Create(int width, int height, Format format, std::vector<uint8_t> pixels) {
+std::shared_ptr<Texture> Texture::Create(int width, int height, Format format, std::vector<uint8_t> pixels,
+                                         int mostCopies) {
   std::shared_ptr<Texture> texture(new Texture);
   texture->width = width;
   texture->height = height;
@@ -51,7 +52,7 @@ std::shared_ptr<Texture> Texture::Create(int width, int height, Format format, s
     texture->levels = 1 + std::countr_zero(unsigned(PartStep));
     return texture;
   }
-  while (std::min(width, height) >> texture->levels >= 8) ++texture->levels;
+  while (texture->levels <= mostCopies && std::min(width, height) >> texture->levels >= 8) ++texture->levels;
   texture->isOpaque = true;
   texture->Add(0, 0, width, height, std::move(pixels));
   return texture;

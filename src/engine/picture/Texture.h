@@ -12,8 +12,10 @@ class Texture {
  public:
   enum class Format { Rgba, Alpha };  // Alpha: white, as opaque as each byte says
 
-  // Rgba pixels come as pictures have them, not premultiplied. Without pixels it begins transparent.
-  static std::shared_ptr<Texture> Create(int width, int height, Format format, std::vector<uint8_t> pixels);
+  // Rgba pixels come as pictures have them, not premultiplied. Without pixels it begins transparent. Smaller
+  // copies are made for what is shown smaller, each half as large as the last.
+  static std::shared_ptr<Texture> Create(int width, int height, Format format, std::vector<uint8_t> pixels,
+                                         int mostCopies = 16);
   // What was drawn on the surface in use, row by row from below.
   static std::shared_ptr<Texture> Copy(int width, int height);
   ~Texture();
@@ -43,7 +45,7 @@ class Texture {
   void Make();
 
   int width = 0, height = 0;
-  int levels = 1;  // each half as large as the last
+  int levels = 1;  // with the smaller copies
   Format format = Format::Rgba;
   bool isOpaque = false;
   std::vector<Part> waiting;  // for the card

@@ -22,7 +22,7 @@ void PetFigure::Show(int percent) {
   const PrizePetData* pet = PrizePetManager::GetPetForStory(story);
   node->SetActive(pet != nullptr);
   if (!pet) return;
-  petImage->SetSprite(Sprite::FromPath(pet->petSprite));
+  petImage->SetSprite(Sprite::FromPath(pet->petSprite + "Large"));
   jar = percent;
   if (percent == 0) std::erase(plays, "Eating");  // the jar would show it
   PrizePetManager::Instance().RequestPetAnimationBundleDownload(story, {this, &PetFigure::ComeAlive});
