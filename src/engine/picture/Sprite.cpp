@@ -22,9 +22,9 @@ namespace {
 // does.
 class Page {
  public:
-  static constexpr int side = 1024, gap = 4, largest = 320;
+  static constexpr int across = 1024, down = 512, gap = 4, largest = 320;
 
-  std::shared_ptr<Texture> texture = Texture::Create(side, side, Texture::Format::Rgba, {});
+  std::shared_ptr<Texture> texture = Texture::Create(across, down, Texture::Format::Rgba, {});
 
   static bool Takes(const Pixels& pixels) { return pixels.width <= largest && pixels.height <= largest; }
   // With the room around it.
@@ -35,8 +35,8 @@ class Page {
   // Shelves from the top: each as high as its highest picture.
   std::optional<std::pair<int, int>> Take(int width, int height) {
     width = Framed(width), height = Framed(height);
-    if (x + width > side) x = 0, y += shelf, shelf = 0;
-    if (y + height > side) return std::nullopt;
+    if (x + width > across) x = 0, y += shelf, shelf = 0;
+    if (y + height > down) return std::nullopt;
     shelf = std::max(shelf, height);
     std::pair place(x, y);
     x += width;
@@ -293,8 +293,8 @@ bool Sprite::IsThere() const {
 Rect Sprite::Uv() const {
   GetTexture();
   if (!picture->page) return picture->uv;
-  float side = Page::side;
-  return {Vec2{float(picture->x), float(picture->y)} / side, picture->size / side};
+  Vec2 page{Page::across, Page::down};
+  return {Vec2{float(picture->x), float(picture->y)} / page, picture->size / page};
 }
 
 }  // namespace engine
