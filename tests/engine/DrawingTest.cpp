@@ -284,6 +284,18 @@ TEST_F(DrawingTest, TextFieldsCopyAndPaste) {
   EXPECT_EQ(press(Key::Paste), "CODECODE");
 }
 
+TEST_F(DrawingTest, EmptyRoomAroundAPictureTakesNoMemory) {
+  Pixels pixels{400, 400, std::vector<uint8_t>(400 * 400 * 4)};
+  for (int y = 80; y < 160; ++y) {
+    for (int x = 240; x < 320; ++x) std::memcpy(pixels.At(x, y), "\xff\0\0\xff", 4);
+  }
+  Show(R"(<Image anchor="fill"/><Image name="square" anchor="fill"/>)");
+  Sprite square = Sprite::FromPixels("square", pixels);
+  Scenes::FindNode("square")->Get<Image>()->SetSprite(square);
+  Expect({{{122, 122}, red}, {{158, 158}, red}, {{117, 140}, white}, {{163, 140}, white}, {{2, 140}, white}});
+  EXPECT_LT(square.GetTexture()->Width(), 130);
+}
+
 TEST_F(DrawingTest, NothingIsDrawnAgainUnlessItChanged) {
   Show(R"(<Image name="one" size="20 20"/>)");
   app.Frames(3);
