@@ -49,7 +49,7 @@ void App::Launch(const LaunchOptions& options) {
   dataFolder = options.dataFolder;
   settingsFile = options.settingsFile;
   // Pictures pass through large pieces of memory; these go back to the system as soon as they are free.
-  mallopt(M_MMAP_THRESHOLD, 1 << 17);
+  mallopt(M_MMAP_THRESHOLD, 1 << 18);
   if (options.simulated) Clock::Simulate(options.wallMilliseconds, options.zoneMinutes);
   for (const std::string& folder : options.contentFolders) Resources::Mount(Resources::Folder(folder));
   if (!options.dataFolder.empty()) folderLock = LockFolder(options.dataFolder);
