@@ -1,6 +1,7 @@
 #include <SDL.h>
 #include <fmt/format.h>
 
+#include <stdexcept>
 #include <string>
 
 #include "engine/app/App.h"
@@ -19,6 +20,8 @@ constexpr const char* help = R"(Talevora, a game of stories.
   --scene NAME        goes on to this scene when the game has begun
   --screen 1080x1920  the size of the phone's screen
 )";
+
+constexpr const char* first = "_Preloader";
 
 using SceneChanged = engine::ActionWith<std::string, std::string>;
 
@@ -61,7 +64,11 @@ int main(int count, char** words) {
                          .contentFolders = {TALEVORA_BUILT, TALEVORA_CONTENT "/resources",
                                             TALEVORA_CONTENT "/../tests/gallery"},
                          .settingsFile = TALEVORA_CONTENT "/settings.json",
-                         .scene = "_Preloader"});
+                         .scene = first});
+    if (!engine::Scenes::IsLoaded(first)) {
+      throw std::runtime_error("The game's pictures and texts are not in " TALEVORA_CONTENT
+                               ". Was it moved? ./play builds it anew.");
+    }
     if (auto icon = engine::Resources::Find("UI/AppIcon", {".png"})) {
       window.SetIcon(engine::Pixels::Decode(icon->bytes));
     }
