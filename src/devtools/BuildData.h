@@ -6,8 +6,7 @@
 
 namespace vym {
 
-// Which build of a version this is: testers name it when they tell of a fault. Whoever makes a build counts
-// on.
+// Which build of a version this is: testers name it when they tell of a fault. Whoever makes one counts on.
 struct BuildData {
   std::string buildcode;
   RECORD(buildcode)

@@ -29,6 +29,14 @@ class PromotionsTest : public testing::Test {
     Scenes::Load("_StoriesSelection");
     game.Run(1);
   }
+  // Anew, with a server that has one.
+  void LaunchWithPicture() {
+    game.End();
+    game.Launch();
+    auto web = std::make_shared<ScriptedWeb>();
+    web->On("/one.png", {.bytes = Resources::Find("UI/Logo", {".png"})->bytes});
+    Web::Use(web);
+  }
   Game game;
 };
 
@@ -66,11 +74,7 @@ TEST_F(PromotionsTest, PicturesAreFetchedOnceAndOnlyFromTheWeb) {
 }
 
 TEST_F(PromotionsTest, OtherGamesAreLoadedWhenTheServerNamesThem) {
-  game.End();
-  game.Launch();
-  auto web = std::make_shared<ScriptedWeb>();
-  web->On("/one.png", {.bytes = Resources::Find("UI/Logo", {".png"})->bytes});
-  Web::Use(web);
+  LaunchWithPicture();
   game.Announce(
       {{"also_play",
         R"({"1":{"image_url":"https://x/one.png","image_url_wide":"https://x/one.png","campaign":"one"}})"}});
@@ -101,11 +105,7 @@ TEST_F(PromotionsTest, ATimedOfferSaysHowLongItLasts) {
 
 // The server names them, and pictures come where chapters begin.
 TEST_F(PromotionsTest, CardAndBannerShowWhatTheServerPromotes) {
-  game.End();
-  game.Launch();
-  auto web = std::make_shared<ScriptedWeb>();
-  web->On("/one.png", {.bytes = Resources::Find("UI/Logo", {".png"})->bytes});
-  Web::Use(web);
+  LaunchWithPicture();
   game.Announce(
       {{"upsell_images",
         R"([{"productID":"coin_pack_2","image_url":"https://x/one.png"},{"productID":"coin_pack_3"}])"},
