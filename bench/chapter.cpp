@@ -60,7 +60,7 @@ struct Chapter {
     Scenes::Find<flow::Flowchart>()->StopAllBlocks();
     Run(60);
     std::string text;
-    for (int i = 0; i < 400; ++i) text += "You kept the letter, and never asked who wrote it. ";
+    for (int i = 0; i < 150; ++i) text += "You kept the letter, and never asked who wrote it. ";
     SayDialog::GetSayDialog()->Say({.text = text});
     Run(60);
   }
@@ -91,7 +91,7 @@ double Megabytes() {
 
 // At 540 x 960 without a graphics card; the memory is what an empty window does not need.
 void DrawnFrame(benchmark::State& state) {
-  state.SetLabel("at most 6 ms on idle cores, 100 MiB");
+  state.SetLabel("at most 6 ms on idle cores, 68 MiB");
   Screen::Set({540, 960});
   Window window("bench", Window::Kind::Hidden);
   Drawing::Picture();

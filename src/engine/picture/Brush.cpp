@@ -111,11 +111,7 @@ void Brush::Draw(const Painting& painting, int width, int height, std::span<cons
   glEnable(GL_SCISSOR_TEST);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   Load(painting);
-  for (const Rect& rect : places) {
-    Vec2 low = rect.min * pixels, high = rect.Max() * pixels;
-    low = {std::floor(low.x), std::floor(low.y)};
-    high = {std::ceil(high.x), std::ceil(high.y)};
-    Rect place{low / pixels, (high - low) / pixels};
+  for (const Rect& place : places) {
     if (on == On::Background) {
       UseClip(painting, -1, place);
       const Color& color = painting.background;

@@ -48,6 +48,7 @@ class Surface {
   Surface(const Surface&) = delete;
 
   bool HasSize(int w, int h) const { return width == w && height == h; }
+  Vec2 PixelsInUnit() const { return Vec2{float(width), float(height)} / Screen::Size(); }
 
   const int width, height;
   GLuint texture = 0, frame = 0;
@@ -79,14 +80,23 @@ class Artist {
     int h = std::max(1, int(std::lround(screen.y * scale)));
     DrawFrame(w, h);
     changes.empty() ? ++counted->alike : ++counted->changed;
-    if (changes.empty() && !std::exchange(isStale, false)) return;
+    if (changes.empty() && !isStale) return;
 
-    int x = (width - w) / 2, y = (height - h) / 2;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, frame->frame);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    glClearColor(0, 0, 0, 1);
-    if (x > 0 || y > 0) glClear(GL_COLOR_BUFFER_BIT);
-    glBlitFramebuffer(0, 0, w, h, x, y, x + w, y + h, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    if (std::exchange(isStale, false) || !keepsPicture) {
+      changes = {{{}, screen}};
+      glClearColor(0, 0, 0, 1);
+      glClear(GL_COLOR_BUFFER_BIT);
+    }
+    int x = (width - w) / 2, y = (height - h) / 2;
+    for (const Rect& place : changes) {
+      Vec2 low = place.min * frame->PixelsInUnit(), high = place.Max() * frame->PixelsInUnit();
+      int left = int(std::lround(low.x)), bottom = int(std::lround(low.y));
+      int right = int(std::lround(high.x)), top = int(std::lround(high.y));
+      glBlitFramebuffer(left, bottom, right, top, x + left, y + bottom, x + right, y + top,
+                        GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    }
     SDL_GL_SwapWindow(window);
   }
 
@@ -136,9 +146,18 @@ class Artist {
   }
 
  private:
+  // Those that it touches.
+  static Rect WholePixels(const Rect& place, Vec2 pixels) {
+    Vec2 low = place.min * pixels, high = place.Max() * pixels;
+    low = {std::floor(low.x), std::floor(low.y)};
+    high = {std::ceil(high.x), std::ceil(high.y)};
+    return {low / pixels, (high - low) / pixels};
+  }
+
   // Draws where the surface looks different.
   void ShowOn(Surface& surface) {
     next.FindChanges(surface.painting, changes);
+    for (Rect& place : changes) place = WholePixels(place, surface.PixelsInUnit());
     glBindFramebuffer(GL_FRAMEBUFFER, surface.frame);
     brush.Draw(next, surface.width, surface.height, changes, Brush::On::Background);
     std::swap(surface.painting, next);
@@ -226,8 +245,7 @@ class Artist {
   static bool IsFarOutside(const Node& node, const Affine& view, const Rect& seen) {
     if (view != Affine()) return false;
     Rect rect = node.WorldRect();
-    bool hasSize = rect.size.x > 0 && rect.size.y > 0;
-    return hasSize && !Rect{rect.min - rect.size, rect.size * 3}.Overlaps(seen);
+    return !rect.IsEmpty() && !Rect{rect.min - rect.size, rect.size * 3}.Overlaps(seen);
   }
 
   Painter painter;
@@ -242,6 +260,9 @@ class Artist {
   std::vector<int> clips;
   std::vector<Rect> changes;
   bool isStale = true;  // the window doesn't show the frame
+  // Where the processor draws, a window still has what it showed last: only what changed is copied there.
+  const bool keepsPicture =
+      std::string_view(reinterpret_cast<const char*>(glGetString(GL_RENDERER))).starts_with("llvmpipe");
 };
 
 // Made with the first frame that is drawn, since most tests draw none.

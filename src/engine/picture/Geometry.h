@@ -55,6 +55,7 @@ struct Rect {
 
   Vec2 Max() const { return min + size; }
   Vec2 Center() const { return min + size * 0.5f; }
+  bool IsEmpty() const { return !(size.x > 0 && size.y > 0); }  // also when it is no number
   bool Contains(Vec2 p) const {
     return p.x >= min.x && p.y >= min.y && p.x < min.x + size.x && p.y < min.y + size.y;
   }
@@ -100,6 +101,16 @@ struct Affine {
             b * o.c + d * o.d, a * o.tx + c * o.ty + tx, b * o.tx + d * o.ty + ty};
   }
   Vec2 operator*(Vec2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
+  // The upright rectangle around where this one comes to lie.
+  Rect Around(const Rect& rect) const {
+    Vec2 far = rect.Max(), low = *this * rect.min, high = low;
+    for (Vec2 corner : {Vec2{far.x, rect.min.y}, far, Vec2{rect.min.x, far.y}}) {
+      Vec2 p = *this * corner;
+      low = {std::min(low.x, p.x), std::min(low.y, p.y)};
+      high = {std::max(high.x, p.x), std::max(high.y, p.y)};
+    }
+    return {low, high - low};
+  }
   // A node with a scale of 0 has no inverse: everything then lies at its origin.
   Affine Inverse() const {
     float det = a * d - b * c;

@@ -26,13 +26,18 @@ void Image::ChangeSides() {
   if (fill == Fill::Left || fill == Fill::Right) fill = fill == Fill::Left ? Fill::Right : Fill::Left;
 }
 
+void Image::SetSprite(const Sprite& next) {
+  if (IsRunning()) next.ReadAhead();
+  Set(sprite, next);
+}
+
 void Image::SetNativeSize() {
   if (sprite) node->SetSize(sprite.Size());
 }
 
 Rect Image::Placed() const {
   Rect rect = node->LocalRect();
-  if (!keepAspect || !sprite || rect.size.x <= 0 || rect.size.y <= 0) return rect;
+  if (!keepAspect || !sprite || rect.IsEmpty()) return rect;
   Vec2 own = sprite.Size();
   Vec2 size = own * std::min(rect.size.x / own.x, rect.size.y / own.y);
   return {rect.min + (rect.size - size) / 2, size};
@@ -45,9 +50,9 @@ Color Image::ColorAt(Vec2 share) const {
 
 void Image::Draw(Painter& painter) {
   if (color.a <= 0 && !gradient) return;
-  if (comesLater && !sprite.IsThere()) return;
   Rect rect = Placed();
-  if (rect.size.x <= 0 || rect.size.y <= 0 || (fill != Fill::None && fillAmount <= 0)) return;
+  if (rect.IsEmpty() || !painter.Sees(rect) || (fill != Fill::None && fillAmount <= 0)) return;
+  if (comesLater && !sprite.IsThere()) return;
   painter.SetGrey(grey);
   if (fill >= Fill::Clockwise && fillAmount < 1) return DrawPie(painter, rect);
 

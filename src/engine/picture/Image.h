@@ -18,7 +18,7 @@ class Image : public Visual, public LayoutPart, public HasSides {
   static void Describe(Description<Image, Visual>& it);
 
   const Sprite& GetSprite() const { return sprite; }
-  void SetSprite(const Sprite& next) { Set(sprite, next); }
+  void SetSprite(const Sprite& next);
   void SetKeepAspect(bool keep) { Set(keepAspect, keep); }
   // How much larger or smaller the kept border of a nine-slice gets: 2 halves it.
   void SetPixelsPerUnitMultiplier(float multiplier) { Set(pixelsPerUnitMultiplier, multiplier); }
@@ -40,6 +40,9 @@ class Image : public Visual, public LayoutPart, public HasSides {
   float PreferredHeight(float) const override {
     return sprite ? sprite.Size().y / pixelsPerUnitMultiplier : -1;
   }
+
+ protected:
+  void Enabled() override { sprite.ReadAhead(); }
 
  private:
   template <class T>

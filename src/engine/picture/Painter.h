@@ -19,6 +19,10 @@ class Painter {
   // Four corners each, in the order lower left, lower right, upper right, upper left. No texture: plain
   // colour.
   void Quads(const std::shared_ptr<Texture>& texture, std::span<const Vertex> corners);
+  // Whether anything of that place, in the node's units, is on the screen.
+  bool Sees(const Rect& rect) const {
+    return !place.Around(rect).Intersection(painting->Within(clip)).IsEmpty();
+  }
   // From 0, in colour, to 1, for what is drawn next by this visual.
   void SetGrey(float share) { grey = share; }
   // Pixels of the window in one of the node's units, for what has to be sharp.

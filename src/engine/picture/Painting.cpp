@@ -13,10 +13,9 @@ Rect Union(const Rect& a, const Rect& b) {
   return {low, high - low};
 }
 
-template <class Points>
-Rect BoundsOf(const Points& points) {
+Rect BoundsOf(std::span<const Painting::Corner> points) {
   Vec2 low{points[0].x, points[0].y}, high = low;
-  for (const auto& point : points) {
+  for (const Painting::Corner& point : points) {
     low = {std::min(low.x, point.x), std::min(low.y, point.y)};
     high = {std::max(high.x, point.x), std::max(high.y, point.y)};
   }
@@ -61,10 +60,9 @@ void Painting::AddPiece(const std::shared_ptr<Texture>& texture, int clip, size_
   std::span<const Corner> own = std::span(corners).subspan(first);
   if (own.empty()) return;
   bool isShaped = false;
-  Rect bounds = BoundsOf(own).Intersection(clip >= 0 ? clips[size_t(clip)].bounds : Rect{{}, screen});
+  Rect bounds = BoundsOf(own).Intersection(Within(clip));
   for (int at = clip; at >= 0; at = clips[size_t(at)].outer) isShaped |= clips[size_t(at)].hasShape;
-  // Also when a size of 0 somewhere has made its place no number.
-  if (!(bounds.size.x > 0 && bounds.size.y > 0)) return corners.resize(first);
+  if (bounds.IsEmpty()) return corners.resize(first);
   bool isOpaque = !isShaped && texture->IsOpaque() &&
                   std::ranges::all_of(own, [](const Corner& corner) { return corner.a >= 1; });
   // All that lies below a piece as large as the screen is hidden, and may move unseen.
@@ -77,10 +75,7 @@ void Painting::AddPiece(const std::shared_ptr<Texture>& texture, int clip, size_
 }
 
 int Painting::AddClip(const Clip& clip, int outer) {
-  Vec2 low = clip.rect.min, high = clip.rect.Max();
-  Vec2 ends[] = {clip.place * low, clip.place * Vec2{high.x, low.y}, clip.place * high,
-                 clip.place * Vec2{low.x, high.y}};
-  Rect bounds = BoundsOf(ends).Intersection(outer >= 0 ? clips[size_t(outer)].bounds : Rect{{}, screen});
+  Rect bounds = clip.place.Around(clip.rect).Intersection(Within(outer));
   bool isUpright = clip.place.b == 0 && clip.place.c == 0;
   clips.push_back({clip, outer, bounds, !isUpright || clip.radius > 0 || clip.picture});
   return int(clips.size()) - 1;

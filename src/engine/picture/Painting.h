@@ -45,6 +45,8 @@ class Painting {
   // Takes the last corners as a piece, from this one on.
   void AddPiece(const std::shared_ptr<Texture>& texture, int clip, size_t first);
   int AddClip(const Clip& clip, int outer);
+  // Where something with this clip can be seen; -1 for none.
+  Rect Within(int clip) const { return clip < 0 ? Rect{{}, screen} : clips[size_t(clip)].bounds; }
   // The upright places where it does not look like this one. Elsewhere it becomes the same.
   void FindChanges(const Painting& before, std::vector<Rect>& changes);
 

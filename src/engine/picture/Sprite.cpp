@@ -113,43 +113,48 @@ struct Sprite::Picture {
   Border border;
   Color light;
 
-  std::string file;  // until it is read
-
-  // Filled by another thread.
+  // Filled by another thread, or by who draws it before one had time.
   std::mutex lock;
   std::condition_variable ready;
+  std::string file;  // until somebody reads it
   bool isRead = true;
   Pixels pixels;
-
   std::shared_ptr<Texture> texture;
-  bool isPlaced = false;  // the main thread knows its texture
+
+  // For the main thread.
+  bool isAsked = true;    // another thread was told to read it
+  bool isPlaced = false;  // its texture is known
 
   std::shared_ptr<Page> page;
   int x = 0, y = 0;
   Rect uv{{0, 0}, {1, 1}};  // without a page
 
-  static void Read(const std::shared_ptr<Picture>& self) {
-    if (self->file.empty()) return;
-    self->isRead = false;
-    Background::Run(
-        [self, bytes = std::exchange(self->file, {})] {
-          Pixels decoded;
-          try {
-            decoded = Pixels::Decode(bytes);
-          } catch (const std::exception& e) {
-            Log::Error("{}: {}", self->name, e.what());
-          }
-          std::lock_guard guard(self->lock);
-          self->pixels = std::move(decoded);
-          if (!Page::Takes(self->pixels)) self->MakeTexture();
-          self->isRead = true;
-          self->ready.notify_all();
-        },
-        [] { Node::MarkChanged(); });
+  static void ReadAhead(const std::shared_ptr<Picture>& self) {
+    if (std::exchange(self->isAsked, true)) return;
+    Background::Run([self] { self->Read(); }, [] { Node::MarkChanged(); });
+  }
+
+  void Read() {
+    std::unique_lock guard(lock);
+    if (file.empty()) return;
+    std::string bytes = std::exchange(file, {});
+    guard.unlock();
+    Pixels decoded;
+    try {
+      decoded = Pixels::Decode(bytes);
+    } catch (const std::exception& e) {
+      Log::Error("{}: {}", name, e.what());
+    }
+    guard.lock();
+    pixels = std::move(decoded);
+    if (!Page::Takes(pixels)) MakeTexture();
+    isRead = true;
+    ready.notify_all();
   }
 
   void Place() {
     isPlaced = true;
+    Read();
     {
       std::unique_lock guard(lock);
       ready.wait(guard, [this] { return isRead; });
@@ -247,8 +252,7 @@ Sprite Sprite::FromBytes(std::string name, std::string bytes) {
   picture->name = std::move(name);
   picture->size = *size;
   picture->file = std::move(bytes);
-  // Without a window nobody may ever look at it. One that opens later reads what it shows.
-  if (SDL_GL_GetCurrentContext()) Picture::Read(picture);
+  picture->isRead = picture->isAsked = false;
   return Sprite(picture);
 }
 
@@ -275,17 +279,19 @@ const Sprite::Border& Sprite::GetBorder() const {
   return picture ? picture->border : none;
 }
 
+void Sprite::ReadAhead() const {
+  // Without a window nobody may ever look at it. One that opens later reads what it shows.
+  if (picture && SDL_GL_GetCurrentContext()) Picture::ReadAhead(picture);
+}
+
 const std::shared_ptr<Texture>& Sprite::GetTexture() const {
-  if (!picture->isPlaced) {
-    Picture::Read(picture);
-    picture->Place();
-  }
+  if (!picture->isPlaced) picture->Place();
   return picture->texture;
 }
 
 bool Sprite::IsThere() const {
   if (!picture || picture->isPlaced) return true;
-  Picture::Read(picture);
+  Picture::ReadAhead(picture);
   std::lock_guard guard(picture->lock);
   return picture->isRead;
 }

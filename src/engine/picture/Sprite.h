@@ -11,7 +11,8 @@
 namespace engine {
 
 // A picture, or none. Copies are cheap and are the same picture. Its size is known at once; its pixels are
-// read by another thread, put together with others, and given back when nothing holds the picture any more.
+// read by another thread once something on the screen shows it, put together with others, and given back when
+// nothing holds the picture any more.
 class Sprite {
  public:
   Sprite() = default;
@@ -42,6 +43,8 @@ class Sprite {
 
   static constexpr float PixelsPerUnit = 100;
 
+  // It will be seen soon: begins to read its pixels.
+  void ReadAhead() const;
   // To draw it: where its pixels are. Waits for them when they are not there yet.
   const std::shared_ptr<Texture>& GetTexture() const;
   bool IsThere() const;  // nobody would wait

@@ -13,6 +13,7 @@ REGISTER(SpriteRenderer);
 
 void SpriteRenderer::SetSprite(const Sprite& next) {
   if (sprite == next) return;
+  if (IsRunning()) next.ReadAhead();
   sprite = next;
   Node::MarkChanged();
 }
@@ -29,6 +30,7 @@ void SpriteRenderer::Draw(Painter& painter) {
   if (!sprite || color.a <= 0) return;
   Vec2 shown = size == Vec2() ? sprite.Size() / Sprite::PixelsPerUnit : size;
   Vec2 low = -(shown * sprite.Pivot()), high = low + shown;
+  if (!painter.Sees({low, shown})) return;
   Rect uv = sprite.Uv();
   Vec2 end = uv.Max();
   Vertex corners[] = {{low, {uv.min.x, end.y}, color},

@@ -20,6 +20,9 @@ class SpriteRenderer : public Visual {
 
   void Draw(Painter& painter) override;
 
+ protected:
+  void Enabled() override { sprite.ReadAhead(); }
+
  private:
   Sprite sprite;
   int order = 0;

@@ -220,19 +220,7 @@ void Node::SetWorldPosition(Vec2 position) {
   SetLocalPosition(parent ? parent->World().Inverse() * position : position);
 }
 
-Rect Node::WorldRect() const {
-  Rect local = LocalRect();
-  Vec2 far = local.Max();
-  Vec2 low, high;
-  bool first = true;
-  for (Vec2 corner : {local.min, Vec2{far.x, local.min.y}, far, Vec2{local.min.x, far.y}}) {
-    Vec2 p = World() * corner;
-    low = first ? p : Vec2{std::min(low.x, p.x), std::min(low.y, p.y)};
-    high = first ? p : Vec2{std::max(high.x, p.x), std::max(high.y, p.y)};
-    first = false;
-  }
-  return {low, high - low};
-}
+Rect Node::WorldRect() const { return World().Around(LocalRect()); }
 
 // --- Destruction
 

@@ -87,7 +87,7 @@ void VideoPlayer::Tell(const VideoStream::State& before) {
 void VideoPlayer::Draw(Painter& painter) {
   auto picture = stream ? stream->Picture() : nullptr;
   Rect rect = node->LocalRect();
-  if (!picture || rect.size.x <= 0 || rect.size.y <= 0) return;
+  if (!picture || rect.IsEmpty()) return;
   Vec2 own{float(picture->Width()), float(picture->Height())}, shares = rect.size / own;
   Rect uv{{0, 0}, {1, 1}};
   if (isCropped) {
