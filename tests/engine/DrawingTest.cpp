@@ -247,6 +247,7 @@ TEST_F(DrawingTest, ChangesLeaveNoTraces) {
     change();
     app.Frames(1);
     Pixels seen{200, 200, std::vector<uint8_t>(200 * 200 * 4)}, whole = Drawing::Picture();
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glReadPixels(0, 0, 200, 200, GL_RGBA, GL_UNSIGNED_BYTE, seen.rgba.data());
     int different = 0;
     for (int y = 0; y < 200; ++y) {
@@ -294,6 +295,16 @@ TEST_F(DrawingTest, EmptyRoomAroundAPictureTakesNoMemory) {
   Scenes::FindNode("square")->Get<Image>()->SetSprite(square);
   Expect({{{122, 122}, red}, {{158, 158}, red}, {{117, 140}, white}, {{163, 140}, white}, {{2, 140}, white}});
   EXPECT_LT(square.GetTexture()->Width(), 130);
+}
+
+TEST_F(DrawingTest, WhatIsHiddenIsNotRead) {
+  Show(R"(<Image name="seen" sprite="Frame"/>
+    <Node name="panel" active="false"><Image name="held" sprite="Halves"/></Node>)");
+  auto isThere = [](const char* name) {
+    return Scenes::FindNode(name, Hidden::Too)->Get<Image>()->GetSprite().IsThere();
+  };
+  EXPECT_TRUE(isThere("seen"));
+  EXPECT_FALSE(isThere("held"));
 }
 
 TEST_F(DrawingTest, NothingIsDrawnAgainUnlessItChanged) {

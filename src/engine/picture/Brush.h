@@ -13,8 +13,8 @@ class Brush {
   ~Brush();
   Brush(const Brush&) = delete;
 
-  // Draws these places of it, which are whole pixels, on the surface in use, which is this large and shows the
-  // whole screen; on what is already there, or on the painting's background.
+  // Draws these places of it, which are whole pixels, on the surface in use, which is this large and shows
+  // the whole screen; on what is already there, or on the painting's background.
   enum class On { Background, Picture };
   void Draw(const Painting& painting, int width, int height, std::span<const Rect> places, On on);
 

@@ -291,8 +291,8 @@ const std::shared_ptr<Texture>& Sprite::GetTexture() const {
 
 bool Sprite::IsThere() const {
   if (!picture || picture->isPlaced) return true;
-  Picture::ReadAhead(picture);
   std::lock_guard guard(picture->lock);
+  if (!picture->isRead) Picture::ReadAhead(picture);
   return picture->isRead;
 }
 

@@ -48,7 +48,7 @@ class Sprite {
   // To draw it: where its pixels are. Waits for them when they are not there yet.
   const std::shared_ptr<Texture>& GetTexture() const;
   bool IsThere() const;  // nobody would wait
-  Rect Uv() const;  // from the top left, with the size downwards
+  Rect Uv() const;       // from the top left, with the size downwards
 
  private:
   struct Picture;
