@@ -72,7 +72,6 @@ void PlatformProgress::PutOff(Action next) {
 
 // What is here is the player's progress, and from now on the services get it, too.
 void PlatformProgress::Keep() {
-  ProgressionData::OnProgressionDataUpdated->Remove(Action::Free(&PlatformProgress::Keep));
   found->reset();
   SaveGameManager::Instance().WriteAgain(platform);
   isRead = true;
@@ -82,10 +81,15 @@ void PlatformProgress::Keep() {
 void PlatformProgress::Take() {
   ProgressionData& progress = *GameData::progressionData;
   AccountProgress::KeepReplaced(G::FirebaseUserID, *progress.gameSaveData);
-  SaveManager::Instance().DeleteAll();
-  // It counts as read once it is on the disk.
-  ProgressionData::OnProgressionDataUpdated->AddOnce(Action::Free(&PlatformProgress::Keep));
+  ProgressionData::OnProgressionDataUpdated->AddOnce(Action::Free(&PlatformProgress::Taken));
   progress.UpdateData(std::exchange(*found, nullptr));
+}
+
+// Only now that it is on the disk: a launch that ends before has lost nothing.
+void PlatformProgress::Taken() {
+  ProgressionData::OnProgressionDataUpdated->Remove(Action::Free(&PlatformProgress::Taken));
+  SaveManager::Instance().DeleteAll();
+  Keep();
 }
 
 }  // namespace vym

@@ -24,6 +24,7 @@ class PlatformProgress {
   static void PutOff(engine::Action next);
   static void Keep();
   static void Take();
+  static void Taken();
 };
 
 }  // namespace vym

@@ -14,6 +14,7 @@
 #include "engine/tree/Scenes.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
+#include "state/ProgressionData.h"
 #include "state/StoreConstants.h"
 #include "story/saves/SaveManager.h"
 #include "ui/popups/PopupManager.h"
@@ -48,6 +49,7 @@ class PlatformProgressTest : public testing::Test {
   static DataConflictPopup* Question() {
     return PopupManager::Instance().GetPopupOfType<DataConflictPopup>();
   }
+  static bool HasPlace() { return SaveManager::Instance().SaveDataExists("Story155saveDataKey"); }
   static bool CopyIsWhole(const fs::path& phone) {
     DataFiles::Flush();
     std::ifstream file(phone / copy);
@@ -129,10 +131,12 @@ TEST_F(PlatformProgressTest, WhoHasBegunAStoryChooses) {
     ASSERT_EQ(Game::OpenPopups(), std::vector<std::string>{"DataConflictPopup"});
     EXPECT_TRUE(CopyIsWhole(phone));
     std::string how = c.how;
+    // Who is cut off before the other progress is on the disk goes on where they were.
+    ProgressionData::OnProgressionDataUpdated->Add(Action::Free([] { EXPECT_TRUE(HasPlace()); }));
     how == "take" ? Question()->OnYes() : how == "keep" ? Question()->OnNo() : game.Back();
     game.Run(30);
     EXPECT_EQ(StoreConstants::totalCoins, c.coins);
-    EXPECT_EQ(SaveManager::Instance().SaveDataExists("Story155saveDataKey"), how != "take");
+    EXPECT_EQ(HasPlace(), how != "take");
     Have({c.coins + 1});
     GameData::Save(true);
     game.Run(30);
