@@ -2,7 +2,8 @@
 #include "chapter/RoadTest.h"
 #include "dressup/trays/DressSelectionIngame.h"
 #include "minigames/Spelling.h"
-#include "minigames/words/WordConnectPopup.h"
+#include "minigames/words/WordHelp.h"
+#include "minigames/words/WordLevels.h"
 #include "rewards/hub/PickerWheel.h"
 #include "rewards/hub/RewardsPopup.h"
 #include "services/Analytics.h"
@@ -160,7 +161,7 @@ TEST_F(FirstDayTest, EventsNameWhatWasPlayed) {
   game.Tap("close");
   game.Run(1);
   services::Analytics::events->clear();
-  WordConnectPopup::IsFTUEHowToPlayDone = true;
+  WordHelp::IsFTUEHowToPlayDone = true;
   int coins = StoreConstants::totalCoins;
   game.Tap("Word connect");
   game.Run(1);

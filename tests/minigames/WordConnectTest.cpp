@@ -6,6 +6,7 @@
 #include "minigames/Spelling.h"
 #include "minigames/words/WordBoard.h"
 #include "minigames/words/WordConnectPopup.h"
+#include "minigames/words/WordHelp.h"
 #include "minigames/words/WordLevels.h"
 #include "rewards/RewardGameTest.h"
 #include "state/GameConstants.h"
@@ -16,7 +17,7 @@ using G = GameConstants;
 
 class WordConnectTest : public RewardGameTest {
  protected:
-  WordConnectTest() { WordConnectPopup::IsFTUEHowToPlayDone = true; }
+  WordConnectTest() { WordHelp::IsFTUEHowToPlayDone = true; }
   void Open() { RewardGameTest::Open(Type::WORD_CONNECT); }
   static bool Shows(const std::string& text) { return Contains(Game::Texts(), text); }
   // By the finger, word by word.
@@ -62,7 +63,7 @@ TEST_F(WordConnectTest, ALevelIsPaidOnceWhicheverWayTheScreenEnds) {
                 30}},
               [] {
                 G::LastCompletedWordConnectLevel = 0;
-                WordConnectPopup::IsFTUEHowToPlayDone = true;
+                WordHelp::IsFTUEHowToPlayDone = true;
               });
 }
 
@@ -73,11 +74,11 @@ TEST_F(WordConnectTest, ADecidedLevelWaitsForItsResult) {
   }
   Open();
   Solve(1);
-  auto& popup = *Scenes::Find<WordConnectPopup>();
-  popup.SkipLevel();
-  popup.ShowHint();
-  popup.ShuffleLetters();
-  popup.OnCloseTap();
+  auto& help = *Scenes::Find<WordHelp>();
+  help.SkipLevel();
+  help.ShowHint();
+  help.ShuffleLetters();
+  Scenes::Find<WordConnectPopup>()->OnCloseTap();
   game.Run(1);
   EXPECT_TRUE(Shows("Level 1 complete!"));
   int coins = StoreConstants::totalCoins;
@@ -101,7 +102,7 @@ TEST_F(WordConnectTest, HelpIsExplainedFreeAndThenForAVideo) {
   game.Tap("hint");
   game.Tap("Okay");
   auto& popup = *Scenes::Find<WordConnectPopup>();
-  for (int hint = 0; hint < 3; ++hint) popup.ShowHint();
+  for (int hint = 0; hint < 3; ++hint) Scenes::Find<WordHelp>()->ShowHint();
   game.Run(200);
   game.Tap("hint");
   game.WatchAd();

@@ -20,7 +20,7 @@
 #include "minigames/words/OlderSave.h"
 #include "minigames/words/UIController.h"
 #include "minigames/words/WordBoard.h"
-#include "minigames/words/WordHintsPopup.h"
+#include "minigames/words/WordHelp.h"
 #include "remote/values/VymRemoteConfigHelper.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
@@ -44,25 +44,13 @@ using Spelled = GameController::Spelled;
 static constexpr float fading = 0.35f;  // from one screen to the next
 
 void WordConnectPopup::Describe(Description<WordConnectPopup, MiniGamePopup>& it) {
-  it.Fields(FIELD(lists), FIELD(gamePanel), FIELD(choosing), FIELD(completePanel), FIELD(place),
+  it.Fields(FIELD(lists), FIELD(gamePanel), FIELD(help), FIELD(completePanel), FIELD(place),
             FIELD(placeBefore), FIELD(screenTitle), FIELD(screenSubtitle), FIELD(board), FIELD(letterWheel),
-            FIELD(spelledGround), FIELD(spelledText), FIELD(freeHintCounterText), FIELD(skipLevelCounterText),
-            FIELD(hintRVIcon), FIELD(skipRVIcon), FIELD(extraWords), FIELD(extraWordsText),
+            FIELD(spelledGround), FIELD(spelledText), FIELD(extraWords), FIELD(extraWordsText),
             FIELD(extraWordsLabel), FIELD(coinFlyAnimation))
-      .Operations(OPERATION(ShowHint), OPERATION(OnCoinHints), OPERATION(OnPlaceTapped),
-                  OPERATION(ShuffleLetters), OPERATION(SkipLevel), OPERATION(OnClickHowToPlay),
-                  OPERATION(OnNext), OPERATION(ShowCategories));
+      .Operations(OPERATION(OnNext), OPERATION(ShowCategories));
 }
 REGISTER(WordConnectPopup);
-
-// What each kind of help is for. Its key on the device remembers that the player knows.
-struct WordConnectPopup::Lesson {
-  const char *shown, *type, *title, *text;
-};
-static constexpr WordConnectPopup::Lesson hintLesson{"HintToastPopupShown", "hint", "hint", "hint_toast"},
-    shuffleLesson{"ShuffleToastPopupShown", "shuffle", "shuffle", "shuffle_toast"},
-    skipLesson{"SkipLevelToastPopupShown", "skip_level", "skip", "skip_toast"},
-    extraWordsLesson{"ExtraWordsToastPopup", "extra_words", "word_connect_extra_words", "extra_words_toast"};
 
 std::string WordConnectPopup::ExtraWordsLocalised(int count) {
   return LocalizeConstants::Word(count < 2 ? "word_connect_extra_word" : "word_connect_extra_words");
@@ -101,7 +89,7 @@ void WordConnectPopup::Show() {
   letterWheel->OnSelectedLettersUpdated = {this, &WordConnectPopup::OnSpelling};
   letterWheel->OnWordSelected = {this, &WordConnectPopup::OnSpelled};
   StartLevel(completed + 1, "word_connect");
-  if (!IsFTUEHowToPlayDone) OnClickHowToPlay();
+  if (!WordHelp::IsFTUEHowToPlayDone) help->OnClickHowToPlay();
   if (Settings::Flag("developerTools")) Template::Find("UI/Developer/Words").Instantiate(node);
 }
 
@@ -234,9 +222,7 @@ void WordConnectPopup::LevelStarted(const std::string& reason) {
   letterWheel->Setup(level.letters, color);
   spelledGround->node->SetActive(false);
   extraWords->SetActive(false);
-  choosing->SetActive(false);
-  freeHintCount = std::max(0, Config().hintCount);
-  ShowBadges();
+  help->LevelStarted(*rules);
   WordEvents::LogDisplayMiniGameGamePlay("shown", "start", Level(), reason);
   RewardEvents::TriggerMiniGameStartEvents("word_connect", Level());
 }
@@ -304,7 +290,7 @@ void WordConnectPopup::OnExtraWordFound(int count) {
   extraWords->SetActive(true);
   extraWordsText->SetText(MathUtil::FormatNumber(count));
   LocalizeConstants::SetCentredText(extraWordsLabel, ExtraWordsLocalised(count));
-  WasExplained(extraWordsLesson);
+  help->ExplainExtraWords();
 }
 
 void WordConnectPopup::OnCoinedWordFound(const std::vector<WordData::Cell>& cells) {
@@ -317,136 +303,7 @@ void WordConnectPopup::FlyCoins(Node* from, Action then) {
   coinFlyAnimation->StartAnimation(from, screenTitle->node, std::move(then));
 }
 
-// --- Help
-
-void WordConnectPopup::ShowBadges() {
-  if (!SkipLevelCounterWC.Exists()) SkipLevelCounterWC = Config().skipCount;
-  bool hasHints = freeHintCount > 0, hasSkips = SkipLevelCounterWC > 0;
-  bool hasPass = IsAllAccessPassSubscription;
-  freeHintCounterText->SetText(MathUtil::FormatNumber(freeHintCount));
-  skipLevelCounterText->SetText(MathUtil::FormatNumber(SkipLevelCounterWC));
-  freeHintCounterText->node->Parent()->SetActive(hasHints && !hasPass);
-  skipLevelCounterText->node->Parent()->SetActive(hasSkips && !hasPass);
-  hintRVIcon->SetActive(!hasHints && !hasPass);
-  skipRVIcon->SetActive(!hasSkips && !hasPass);
-}
-
-bool WordConnectPopup::WasExplained(const Lesson& lesson, Action then) {
-  static const OnDevice<bool> shown{"{}"};
-  if (shown.Of(std::string(lesson.shown))) return true;
-  shown.Of(std::string(lesson.shown)) = true;
-  auto* toast = PopupManager::Instance().Open<OKPopup>("OKPopup");
-  if (!toast) return true;
-  auto closed = [this, &lesson, then] {
-    WordEvents::DisplayWordToast("tap", Level(), lesson.type, "okay");
-    then();
-  };
-  toast->SetInfo(TextLocalization::Get(lesson.title), TextLocalization::Get(lesson.text), {this, closed});
-  toast->Show();
-  WordEvents::DisplayWordToast("shown", Level(), lesson.type);
-  return false;
-}
-
-void WordConnectPopup::ShowHint() {
-  if (!rules->CanHint()) return;
-  bool isExplained = WasExplained(hintLesson);
-  bool isFree = !isExplained || freeHintCount > 0 || IsAllAccessPassSubscription;
-  WordEvents::TapScreenButton(isFree ? "free_hint" : "hint", Level(),
-                              {{"hint_number", rules->Play().hintsUsed + 1}});
-  if (!isExplained) return;
-  if (!isFree) {
-    if (!G::isNetConnected("hint_wordconnect") || !VymAdHelper::wcHintTimerCompleted()) return;
-    EventContext::INT_ButtonName = "hint_wordconnect";
-    return ShowVideo(AdPlacements::RV_HINT, {this, &WordConnectPopup::OnHintVideo});
-  }
-  freeHintCount = std::max(0, freeHintCount - 1);
-  rules->ShowHint();
-  SoundManager::Play("Pop");
-  ShowBadges();
-}
-
-void WordConnectPopup::OnHintVideo(AdResult result) {
-  if (result != AdResult::Rewarded || !rules->ShowHint()) return;
-  WordEvents::WatchWordVideo(Level(), AdPlacements::RV_HINT, 0);
-}
-
-// --- Hints for coins. They are paid once there was a letter to show.
-
-static const std::vector<int> hintCosts{10, 25, 50};  // one, one of a chosen place, several at once
-static constexpr int lettersAtOnce = 5;
-
-void WordConnectPopup::OnCoinHints() {
-  if (!rules->CanHint()) return;
-  auto* popup = PopupManager::Instance().Open<WordHintsPopup>("WordHintsPopup");
-  if (!popup) return;
-  popup->SetInfo(hintCosts, {this, &WordConnectPopup::OnCoinHint});
-  popup->Show();
-}
-
-void WordConnectPopup::OnCoinHint(int which) {
-  if (which == 1) return choosing->SetActive(true);
-  if (StoreConstants::Covers({hintCosts[size_t(which)]}) &&
-      (which == 0 ? rules->ShowHint() : rules->ShowMultiHint(lettersAtOnce))) {
-    PayFor(which);
-  }
-}
-
-// Elsewhere than on an empty place it is given up, for nothing.
-void WordConnectPopup::OnPlaceTapped() {
-  choosing->SetActive(false);
-  auto cell = board->Touched();
-  if (cell && StoreConstants::Covers({hintCosts[1]}) && rules->ShowTargetHint(*cell)) PayFor(1);
-}
-
-void WordConnectPopup::PayFor(int hint) {
-  Price price{hintCosts[size_t(hint)]};
-  if (auto share = StoreConstants::Pay(price)) {
-    VymFireBaseHelper::spendVirtualCurrency(price, "word_connect_hint", *share);
-  }
-  GameData::Save(true);
-  SoundManager::Play("Pop");
-}
-
-void WordConnectPopup::ShowVideo(const char* placement, ActionWith<AdResult> then) {
-  EventContext::INT_PlacementID = placement;
-  EventContext::UpdateCachedMiniGameValues();
-  VymAdHelper::ShowRewardedVideo(placement, "", std::move(then), VymAdHelper::First::OnlyInterstitial);
-}
-
-void WordConnectPopup::ShuffleLetters() {
-  if (!rules->IsRunning()) return;
-  auto shuffle = [this] {
-    if (!letterWheel->Scramble()) return;
-    rules->CountShuffle();
-    WordEvents::TapScreenButton("shuffle", Level(), {{"shuffle_number", rules->Play().shuffleUsed}});
-  };
-  if (WasExplained(shuffleLesson, {this, shuffle})) shuffle();
-}
-
-// The first ones are free, the others take an ad when one is due.
 void WordConnectPopup::SkipLevel() {
-  if (!rules->IsRunning()) return;
-  bool isExplained = WasExplained(skipLesson);
-  WordEvents::TapScreenButton("skip_level", Level());
-  WordEvents::LogDisplayMiniGameGamePlay("tap", "skip", Level(), "skip_level");
-  if (!isExplained) return;
-  if (IsAllAccessPassSubscription) return SkipNow();
-  if (SkipLevelCounterWC > 0) {
-    SkipLevelCounterWC -= 1;
-    return SkipNow();
-  }
-  if (!G::isNetConnected("skip_wordconnect")) return;
-  if (!VymAdHelper::wcSkipTimerCompleted()) return SkipNow();
-  EventContext::INT_ButtonName = "skip_wordconnect";
-  ShowVideo(AdPlacements::INT_SKIP_LEVEL, {this, &WordConnectPopup::OnSkipVideo});
-}
-
-void WordConnectPopup::OnSkipVideo(AdResult result) {
-  if (result == AdResult::Rewarded) WordEvents::WatchWordVideo(Level(), AdPlacements::INT_SKIP_LEVEL, 0);
-  SkipNow();
-}
-
-void WordConnectPopup::SkipNow() {
   if (!rules->IsRunning()) return;
   rules->SkipLevel();
   SetProgress(rules->LastCompletedLevelNumber);
@@ -456,22 +313,6 @@ void WordConnectPopup::SkipNow() {
 void WordConnectPopup::SetProgress(int completedLevels) {
   rules->LastCompletedLevelNumber = G::LastCompletedWordConnectLevel = completedLevels;
   GameData::Save(true);
-}
-
-void WordConnectPopup::OnClickHowToPlay() {
-  auto* popup = PopupManager::Instance().Open<OKPopup>("WordHowToPlayPopup");
-  if (!popup) return;
-  const char* source = IsFTUEHowToPlayDone ? "gameplay_screen" : "auto";
-  IsFTUEHowToPlayDone = true;
-  WordEvents::HowToPlayScreen(source, "shown", Level());
-  bool isEnglish = G::currentLanguage == "English";
-  auto text = [](const char* key) { return TextLocalization::Get(key, false, false); };
-  std::string lesson =
-      text("how_to_play_words") + (isEnglish ? "" : fmt::format("\n{}", text("words_are_english")));
-  popup->SetInfo(TextLocalization::Get("how_to_play"), Shaping::ForDisplay(lesson),
-                 {this, [this, source] { WordEvents::HowToPlayScreen(source, "tap", Level(), "lets_go"); }},
-                 TextLocalization::Get("lets_play"));
-  popup->Show();
 }
 
 // --- The end of a level

@@ -15,9 +15,9 @@ class Sprite;
 
 namespace vym {
 
-enum class AdResult;
 class ChapterCompleteScreen;
 class CoinFlyAnimation;
+class WordHelp;
 
 namespace WordConnect {
 class LetterWheel;
@@ -29,10 +29,7 @@ class WordBoard;
 // gives the rules a wallet, a save and ads.
 class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHandler {
  public:
-  struct Lesson;
   static void Describe(engine::Description<WordConnectPopup, MiniGamePopup>& it);
-  static inline const Synced<int> SkipLevelCounterWC{"SkipLevelCounterWC"};
-  static inline const OnDevice<bool> IsFTUEHowToPlayDone{"FTUE_HowToPlay"};
   static inline const Synced<int> GamePoints{"word_connect_points"};
 
   void Show() override;
@@ -40,19 +37,12 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   void Close() override { Back("back"); }
   void OnCloseTap() override { Back("close"); }
 
-  // In a level
-  void ShowHint();
-  void OnCoinHints();
-  void OnPlaceTapped();
-  void ShuffleLetters();
-  void SkipLevel();
-  void OnClickHowToPlay();
-
-  // After it
+  // After a level
   void OnNext();
   void ShowCategories();
 
   // Used by its screens, and by testers
+  static const WordConnectData& Config();
   enum class Screen { None, Packs, Levels, Game, Complete };
   Screen CurrentScreen() const { return screen; }
   void Go(Screen next);
@@ -64,6 +54,7 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   void TellInterim(const std::string& button, const std::string& action = "tap") const;
   static std::string ExtraWordsLocalised(int count);  // "extra words"
   void OnSpelled(std::string word);
+  void SkipLevel();
   void PlayNextLevelSilently();
   void SetProgress(int completedLevels);
 
@@ -80,7 +71,6 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   void Disabled() override;
 
  private:
-  static const WordConnectData& Config();
   int Level() const { return rules->Level().GameLevelNumber; }
   void Show(Screen next);
   void SetBackground(const engine::Sprite& next);
@@ -93,25 +83,16 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   void LevelStarted(const std::string& reason);
   void OnSpelling(std::string letters);
   void FlyWord(engine::Node* to);
-  void ShowBadges();
-  // The first press only explains. False while it does.
-  bool WasExplained(const Lesson& lesson, engine::Action then = {});
-  void ShowVideo(const char* placement, engine::ActionWith<AdResult> then);
-  void OnHintVideo(AdResult result);
-  void OnCoinHint(int which);
-  void PayFor(int hint);
-  void OnSkipVideo(AdResult result);
-  void SkipNow();
   void GoToCategories();
 
   std::unique_ptr<WordConnect::GameController> rules;
   Screen screen = Screen::None;
   std::vector<Screen> backStack;
-  int freeHintCount = 0;
   engine::TaskHandle ending;
 
   engine::Ref<WordConnect::UIController> lists;
-  engine::Ref<engine::Node> gamePanel, choosing;
+  engine::Ref<engine::Node> gamePanel;
+  engine::Ref<WordHelp> help;
   engine::Ref<ChapterCompleteScreen> completePanel;
   engine::Ref<engine::Image> place, placeBefore;
   engine::Ref<engine::Label> screenTitle, screenSubtitle;
@@ -119,8 +100,8 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   engine::Ref<WordConnect::WordBoard> board;
   engine::Ref<WordConnect::LetterWheel> letterWheel;
   engine::Ref<engine::Image> spelledGround;
-  engine::Ref<engine::Label> spelledText, freeHintCounterText, skipLevelCounterText;
-  engine::Ref<engine::Node> hintRVIcon, skipRVIcon, extraWords;
+  engine::Ref<engine::Label> spelledText;
+  engine::Ref<engine::Node> extraWords;
   engine::Ref<engine::Label> extraWordsText, extraWordsLabel;
   engine::Ref<CoinFlyAnimation> coinFlyAnimation;
 };
