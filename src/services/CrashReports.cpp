@@ -13,14 +13,10 @@ static void Append(std::vector<std::string>& lines, std::string line, size_t lon
   if (lines.size() > longest) lines.erase(lines.begin());
 }
 
-// On the main thread, whichever one has failed.
-static void Report(std::string what) {
-  App::Post([what] {
-    std::string report = what;
-    for (const auto& [key, value] : *CrashReports::keys) report += fmt::format("\n{}: {}", key, value);
-    for (const std::string& note : *CrashReports::notes) report += "\n" + note;
-    Append(CrashReports::reports, std::move(report), most);
-  });
+static void Report(std::string report) {
+  for (const auto& [key, value] : *CrashReports::keys) report += fmt::format("\n{}: {}", key, value);
+  for (const std::string& note : *CrashReports::notes) report += "\n" + note;
+  Append(CrashReports::reports, std::move(report), most);
 }
 
 void CrashReports::Note(const std::string& what) { Append(notes, what, mostNotes); }

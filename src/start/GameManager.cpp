@@ -68,6 +68,7 @@ void GameManager::FocusChanged(bool focused) {
 }
 
 void GameManager::PauseChanged(bool paused) {
+  if (paused && GameInitialized) GameData::Save(true);  // nobody may come back to this run
   if (*serverTimeManager) (*serverTimeManager)->OnApplicationPause(paused);
 }
 

@@ -88,9 +88,7 @@ void Upgrade(const std::string& key) {
 }  // namespace
 
 void KeyOptimization::Start(ActionWith<float> onComplete, Component& behaviour) {
-  VymPrefs& progress = In(Store::Synced);
-  if (progress.HasKey("keysoptmized")) return onComplete(0);
-  progress.SetInt("keysoptmized", 1);
+  if (In(Store::Synced).HasKey("keysoptmized")) return onComplete(0);
   behaviour.Start(OptimizeKeys(onComplete));
 }
 
@@ -104,8 +102,10 @@ Task KeyOptimization::OptimizeKeys(ActionWith<float> onComplete) {
       count = 0;
       co_await NextFrame();
     }
-    Upgrade(key);
+    if (In(Store::Synced).HasKey(key)) Upgrade(key);
   }
+  // What is saved before is taken up again.
+  In(Store::Synced).SetInt("keysoptmized", 1);
   FireStoreCloudSave::SetSaveAll(true);
   onComplete(float(Clock::Real() - start));
 }

@@ -105,6 +105,14 @@ TEST_F(LaunchTest, TheFirstOneGrantsAndTheNextOnesRemember) {
   app.Launch();
 }
 
+// Hearts and the like don't save by themselves.
+TEST_F(LaunchTest, WhatAPlayerChangedIsKeptWhenTheyLeave) {
+  app.Run(1);
+  GameConstants::AddToFavourite(155);
+  Relaunch();
+  EXPECT_EQ(GameConstants::GetFavoriteStories(), std::vector{155});
+}
+
 TEST_F(LaunchTest, ACloudThatCannotBeReadIsNotWrittenTo) {
   SignIn();
   for (const char* cloud : {"fail", "60", "never"}) {

@@ -29,8 +29,10 @@ TEST(KeyOptimization, OldKeysBecomeRecordsAndOddOnesStay) {
   KeyOptimization::Start(ActionWith<float>::Free([] { ++ended; }), *GameManager::Instance());
   app.Frames(1);
   EXPECT_EQ(ended, 0);
+  EXPECT_FALSE(progress.HasKey("keysoptmized")) << "a save of this moment would never be finished";
   app.Frames(1);
   EXPECT_EQ(ended, 1);
+  EXPECT_TRUE(progress.HasKey("keysoptmized"));
 
   EXPECT_EQ(GameConstants::GetLevelProgress(5, LevelProgress::TYPE::UNLOCK), 13);
   EXPECT_TRUE(GameConstants::isDialogueUnlocked(7, 2, 3));

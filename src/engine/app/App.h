@@ -57,7 +57,7 @@ class App {
   // From any thread: runs on the main one at the start of a frame, in the order of completion.
   static void Post(std::function<void()> answer);
 
-  // Told of every failure that was caught, for crash reports.
+  // Told of every failure that was caught, in the next frame and whichever thread it was; for crash reports.
   static inline PerLaunch<Event<std::string>> OnFailure;
 
  private:

@@ -7,6 +7,9 @@
 
 namespace engine {
 
+// Whoever collects crash reports may fail too, but not again and again.
+static thread_local bool isTelling = false;
+
 void Failure::Report(std::string_view where, std::exception_ptr failure) {
   std::string what = "unknown failure";
   try {
@@ -16,11 +19,12 @@ void Failure::Report(std::string_view where, std::exception_ptr failure) {
   } catch (...) {
   }
   Log::Error("{} failed: {}", where, what);
-  // Whoever collects crash reports may fail too, but not again and again.
-  static thread_local bool reporting = false;
-  if (std::exchange(reporting, true)) return;
-  App::OnFailure->Raise(std::string(where) + ": " + what);
-  reporting = false;
+  if (isTelling) return;
+  App::Post([report = fmt::format("{}: {}", where, what)] {
+    isTelling = true;
+    App::OnFailure->Raise(report);
+    isTelling = false;
+  });
 }
 
 }  // namespace engine
