@@ -19,10 +19,8 @@ class Reviews {
 class ReviewSheet : public engine::Component {
  public:
   static void Describe(engine::Description<ReviewSheet, engine::Component>& it);
-  Reviews::Answered onClosed;
-
- private:
   void Close();
+  Reviews::Answered onClosed;
 };
 
 }  // namespace services

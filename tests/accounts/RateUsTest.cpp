@@ -42,7 +42,7 @@ TEST(RateUs, GoesOnOnceHoweverItIsAnswered) {
     game.Run(0.5);
     if (Scenes::Find<services::ReviewSheet>()) {
       EXPECT_EQ(over, 0);
-      game.Tap("done");
+      game.Back();
       game.Run(0.5);
     }
     EXPECT_EQ(over, int(c.isOver));

@@ -18,6 +18,7 @@ TEST(Shaping, JoinsLettersAndTurnsThemRound) {
            Case{"<b>سلام</b> فصل", "ﻞﺼﻓ <b>ﻡﻼﺳ</b>"},
            Case{"Maya. سلام فصل!", "!ﻞﺼﻓ ﻡﻼﺳ .Maya"},
            Case{"The word سلام.", "The word ﻡﻼﺳ."},
+           Case{"سلام\n+5", "+5\nﻡﻼﺳ"},
            Case{"سلام {wi} فصل", "ﻞﺼﻓ {wi} ﻡﻼﺳ"},
        }) {
     EXPECT_EQ(Shaping::ForDisplay(c.text), c.shown) << c.text;

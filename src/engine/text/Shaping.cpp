@@ -66,7 +66,8 @@ void SwapTurnedPairs(std::vector<std::string>& tags, const std::vector<size_t>& 
 // A name in other letters may begin such a sentence.
 bool IsMostlyRightToLeft(const std::u32string& text) {
   auto letters = std::ranges::count_if(text, [](char32_t c) { return Letters::Category(c).starts_with('L'); });
-  return 2 * std::ranges::count_if(text, &Shaping::IsRightToLeft) >= letters;
+  auto fromRight = std::ranges::count_if(text, &Shaping::IsRightToLeft);
+  return fromRight > 0 && 2 * fromRight >= letters;
 }
 
 // One that begins at this character of the text.

@@ -94,7 +94,8 @@ void Pager::Place() {
   for (size_t i = 0; i < pages.size(); ++i) {
     if (!pages[i]) continue;
     float away = float(i) - at;
-    if (wraps && count > 1) away -= count * std::round(away / count);
+    // Of two pages the other one follows.
+    if (wraps && count > 1) away -= count * std::ceil(away / count - 0.5f);
     pages[i]->SetLocalPosition({away * Step() * way, pages[i]->LocalPosition().y});
   }
 }

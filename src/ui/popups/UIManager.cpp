@@ -6,6 +6,7 @@
 #include "engine/tree/Scenes.h"
 #include "engine/tree/Survivors.h"
 #include "engine/widgets/Input.h"
+#include "services/Reviews.h"
 #include "state/GameConstants.h"
 #include "ui/SceneUtils.h"
 #include "ui/popups/OkayEmoticonPopup.h"
@@ -36,6 +37,7 @@ bool UIManager::Offer(TakesBack::BackTurn turn) {
 
 void UIManager::LeadBackKey() {
   using Turn = TakesBack::BackTurn;
+  if (auto* sheet = Scenes::Find<services::ReviewSheet>()) return sheet->Close();
   if (Offer(Turn::MiniGame)) return;
   DeviceBackButtonDelegate->Raise();
   if (GameConstants::SceneLoading) return;
