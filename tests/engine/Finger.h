@@ -27,9 +27,12 @@ class Finger {
     Press(at);
     Release();
   }
-  // What has only just come takes no taps yet.
+  // What has only just come takes no taps yet, and what lies where something else was tapped needs a pause.
   static void Tap(const engine::Node* node) {
     for (int i = 0; i < 36 && !engine::CanvasGroup::IsInteractable(node); ++i) Frame();
+    bool isSamePlace = (On(node) - engine::Input::Current().at).Length() < 30;
+    for (int i = 0; i < 30 && isSamePlace && tapped != node; ++i) Frame();
+    tapped = node;
     Tap(On(node));
   }
   static void Drag(engine::Vec2 from, engine::Vec2 way, int frames = 10) {
@@ -39,5 +42,6 @@ class Finger {
   }
 
  private:
+  static inline const engine::Node* tapped = nullptr;  // only to compare
   static void Frame() { engine::App::Frame(1 / 60.0); }
 };

@@ -36,6 +36,7 @@ TEST_F(Touches, GoToTheTopmostThatIsThere) {
   </Canvas>)");
   Node* front = canvas->Find("front");
   auto tapped = [&](Vec2 at) {
+    app.Run(0.5);
     Finger::Tap(at);
     return Told();
   };
@@ -68,18 +69,25 @@ TEST_F(Touches, GoToTheTopmostThatIsThere) {
   EXPECT_EQ(tapped(middle), "above ");
 }
 
-TEST_F(Touches, EndWithWhatTheFirstTapDestroyed) {
+// Whoever taps twice, or drums on a text to read on, doesn't mean what comes up under the finger.
+TEST_F(Touches, QuickTapsMeanWhatWasThereAtFirst) {
   Node* canvas = Show(R"(<Canvas><Button name="under" size="600 600"/>
     <Button name="popup" size="600 600"/></Canvas>)");
   Node* popup = canvas->Find("popup");
   popup->Get<Button>()->click.Add({popup, [popup] { Destroy(popup); }});
   Vec2 middle{540, 960};
-  for (int i = 0; i < 2; ++i) {
+  for (double pause : {0., 0.2, 0.4}) {
+    app.Run(pause);
     Input::PointerDown(middle);
     Input::PointerUp(middle);
   }
   app.Frames();
-  EXPECT_EQ(Told(), "popup under ");
+  EXPECT_EQ(Told(), "popup ");
+  Finger::Tap(middle + Vec2{100, 0});
+  EXPECT_EQ(Told(), "under ") << "elsewhere at once";
+  app.Run(0.5);
+  Finger::Tap(middle);
+  EXPECT_EQ(Told(), "under ");
 }
 
 TEST_F(Touches, OnlyReachWhatHasBeenLaidOut) {
@@ -94,6 +102,7 @@ TEST_F(Touches, OnlyReachWhatHasBeenLaidOut) {
   }
   app.Frames();
   EXPECT_EQ(Told(), "opener opener ");
+  app.Run(0.5);
   Finger::Tap(middle);
   EXPECT_EQ(Told(), "hidden ");
 }

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include "engine/app/Clock.h"
 #include "engine/app/Failure.h"
 #include "engine/app/Screen.h"
 #include "engine/layout/Layout.h"
@@ -15,6 +16,8 @@ namespace {
 
 // What a finger may tremble without dragging, in units of a 1080 x 1920 screen.
 constexpr float tapSlack = 20;
+// Taps on one place that follow each other faster belong together.
+constexpr double tapPause = 0.5;
 
 Component* TouchableOn(const Node* node, bool (*fits)(const Touchable&, Vec2), Vec2 direction = {}) {
   for (Component* component : node->Components()) {
@@ -77,6 +80,11 @@ struct Input::State {
   };
   std::vector<Notice> notices;
   std::vector<std::unique_ptr<Finger>> fingers;
+  struct {
+    Ref<Component> taker;
+    Vec2 at;
+    double over = -tapPause;
+  } tapped;
   const Pointer* current = nullptr;
   int latest = 0;  // the finger that was heard of last
   Ref<Component> selected;
@@ -183,6 +191,12 @@ void Input::Down(Finger& finger) {
   finger.dragged = nullptr;
   finger.settled = false;
   finger.pressed = FindTaker(top, [](const Touchable& t, Vec2) { return t.WantsTaps(); });
+  // Who taps again and again means what was there at first, not what has come up under the finger.
+  auto& last = Now().tapped;
+  bool isSameTap =
+      Clock::Real() < last.over + tapPause && InReferenceUnits(pointer.at - last.at) <= tapSlack;
+  if (!isSameTap) last.taker = finger.pressed;
+  if (finger.pressed != last.taker) finger.pressed = nullptr;
   Component* chosen = FindTaker(top, [](const Touchable& t, Vec2) { return t.WantsSelection(); });
   Select(chosen ? chosen->node : nullptr);
   Tell(finger.pressed, [&](Touchable& touchable) { touchable.Pressed(pointer); });
@@ -213,6 +227,8 @@ void Input::Up(Finger& finger) {
   Pointer& pointer = finger.pointer;
   pointer.isDown = false;
   pointer.wentUp = true;
+  Now().tapped.at = pointer.at;
+  Now().tapped.over = Clock::Real();
   Ref<Component> pressed = std::exchange(finger.pressed, nullptr);
   Ref<Component> dragged = std::exchange(finger.dragged, nullptr);
   Tell(dragged, [&](Touchable& touchable) { touchable.DragEnded(pointer); });
