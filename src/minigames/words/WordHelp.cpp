@@ -40,7 +40,7 @@ REGISTER(WordHelp);
 struct WordHelp::Lesson {
   const char *shown, *type, *title, *text;
 };
-static constexpr WordHelp::Lesson hintLesson{"HintToastPopupShown", "hint", "hint", "hint_toast"},
+static constexpr WordHelp::Lesson hintLesson{"HintToastPopupShown", "hint", "hint", "word_hint_toast"},
     shuffleLesson{"ShuffleToastPopupShown", "shuffle", "shuffle", "shuffle_toast"},
     skipLesson{"SkipLevelToastPopupShown", "skip_level", "skip", "skip_toast"},
     extraWordsLesson{"ExtraWordsToastPopup", "extra_words", "word_connect_extra_words", "extra_words_toast"};

@@ -53,7 +53,10 @@ void StoryPlayButtonNew::SetInfo(StoryPlayHandler* handler, const StoryOrder& ds
     progress->SetValue(float(read) / float(std::max(1, config->GetTotalChapters())));
   }
   if (chapterText) {
-    chapterText->SetText(LocalizeConstants::ChapterNumber(storyNumber, Place::In(storyNumber).chapter));
+    Place next = Place::In(storyNumber);
+    chapterText->SetText(config->GetNumberOfParts() > 1
+                             ? LocalizeConstants::NextInGameChapterAndPartLocalized(next)
+                             : LocalizeConstants::ChapterNumber(storyNumber, next.chapter));
   }
 }
 
