@@ -4,6 +4,7 @@
 
 #include "engine/TestApp.h"
 #include "engine/files/WholeFile.h"
+#include "engine/picture/Pixels.h"
 #include "engine/template/Describe.h"
 #include "start/VymFirebaseInitialize.h"
 #include "ui/texts/TextLocalization.h"
@@ -43,6 +44,18 @@ TEST_F(ShippedTemplatesTest, QuestionsHaveAnswers) {
     static const std::regex answer(
         R"(Widgets/(Answer|Button|PlayButton|SignButton|TextButton|ClaimBox|Tile))");
     EXPECT_TRUE(std::regex_search(text, answer)) << path;
+  }
+}
+
+// Whoever looks over the edge of a popup has air above their hair.
+TEST_F(ShippedTemplatesTest, NobodysHeadIsCutOff) {
+  std::vector<std::string> onlookers = Resources::List("UI/Onlookers", ".png");
+  EXPECT_GT(onlookers.size(), 30u);
+  for (const std::string& path : onlookers) {
+    Pixels picture = Pixels::Decode(Resources::Find(path, {".png"})->bytes);
+    int touching = 0;
+    for (int x = 0; x < picture.width; ++x) touching += picture.At(x, 0)[3] > 0;
+    EXPECT_EQ(touching, 0) << path;
   }
 }
 

@@ -19,7 +19,7 @@ ONLOOKERS = {
     'Waits': ('Caretaker', 'hold', 'idle'),  # please wait
     'Wishes': ('Amara', 'hold', 'smile'),  # something is missing
 }
-SEEN = 120, 0, 824, 730
+SEEN, SIZE = (120, -60, 824, 790), (740, 710)
 
 
 def bust(person, pose, expression, outfit=None, wears=''):
@@ -51,7 +51,7 @@ def glad(look):
 
 
 def room_above(look):
-    """What a tower of hair needs."""
+    """How far a tower of hair rises above 0, where that of others ends."""
     above = getattr(part('hair', look.hairstyles[0]), 'ABOVE', 0)
     return max(0, above - 255 - look.build.down - look.build.sink)
 
@@ -61,9 +61,9 @@ def pictures():
         seen, size = bust(*glad(look)), 730 / (730 + room_above(look))
         if size < 1:
             seen = group(seen, at=(532 * (1 - size), 730 * (1 - size)), scale=size)
-        yield Picture(f'UI/Onlookers/Glad/{look.name}', 740, 656, seen, view=SEEN)
+        yield Picture(f'UI/Onlookers/Glad/{look.name}', *SIZE, seen, view=SEEN)
     queen = group(bust(*glad(PEOPLE['Amara']), 'gown', crown()), at=(84, 117), scale=0.84)  # with room for her crown
-    yield Picture('UI/Onlookers/Glad/Amara-gown', 740, 656, queen, view=SEEN)
-    yield Picture('UI/Onlookers/Glad/Amara-coat', 740, 656, bust(*glad(PEOPLE['Amara']), 'coat'), view=SEEN)
+    yield Picture('UI/Onlookers/Glad/Amara-gown', *SIZE, queen, view=SEEN)
+    yield Picture('UI/Onlookers/Glad/Amara-coat', *SIZE, bust(*glad(PEOPLE['Amara']), 'coat'), view=SEEN)
     for name, who in ONLOOKERS.items():
-        yield Picture(f'UI/Onlookers/{name}', 740, 656, bust(*who), view=SEEN)
+        yield Picture(f'UI/Onlookers/{name}', *SIZE, bust(*who), view=SEEN)
