@@ -11,6 +11,7 @@
 #include "engine/app/Clock.h"
 #include "engine/app/Settings.h"
 #include "engine/sound/Sound.h"
+#include "engine/template/Template.h"
 #include "engine/tree/Messenger.h"
 #include "engine/tree/Survivors.h"
 #include "engine/widgets/Toast.h"
@@ -217,6 +218,7 @@ void VymAdHelper::OnClosed() {
   if (rewarded || kind == Kind::Interstitial) return End(rewarded ? AdResult::Rewarded : AdResult::Closed);
   step = Step::RewardDue;
   LetGameGo();
+  cover = Template::Find("UI/RewardDue").Instantiate();
   patience.Stop();
   patience = After(2, {this, &VymAdHelper::End, AdResult::Closed});
 }
@@ -227,6 +229,7 @@ void VymAdHelper::End(AdResult result) {
   step = Step::None;
   patience.Stop();
   LetGameGo();
+  if (cover) Destroy(cover.Get());
   if (result != AdResult::Refused) ResetInterstitialTimer();
   Request ended = std::exchange(request, {});
   if (ended.pays && result == AdResult::Failed) Toast::Show(TextLocalization::Get("no_video"));
@@ -248,7 +251,7 @@ void VymAdHelper::TellStatus(const std::string& status) const {
 
 bool VymAdHelper::OnBackKey() {
   if (step == Step::OnShow) AdNetwork::PressBack();
-  return step == Step::OnShow;
+  return step == Step::OnShow || step == Step::RewardDue;
 }
 
 // --- The game behind an ad

@@ -97,7 +97,7 @@ class VymAdHelper : public engine::Component, public TakesBack {
     None,
     Looking,    // the player waits for an ad
     OnShow,     // the game stands still
-    RewardDue,  // a video was closed without its reward: that may come a little later
+    RewardDue,  // a video was closed without its reward: that may come a little later, and the screen waits
   };
 
   engine::Task StartNetwork(bool consent);
@@ -127,7 +127,8 @@ class VymAdHelper : public engine::Component, public TakesBack {
   Request request;
   Kind kind = Kind::Interstitial;  // of the ad on show
   bool rewarded = false;
-  engine::TaskHandle patience;  // ends what never answers
+  engine::TaskHandle patience;      // ends what never answers
+  engine::Ref<engine::Node> cover;  // while a reward is due
 
   struct Held {
     float timeScale;

@@ -151,10 +151,13 @@ TEST_F(AdServiceTest, EveryPlacementPaysOnceOrNotAtAll) {
           Wait(15.2);
           game.Tap("closeAd");
         }
+        bool isLate = outcome.behaviour == std::string("late");
+        EXPECT_EQ(Scenes::FindNode("RewardDue") != nullptr, isLate || outcome.result == Closed);
         Wait(0.5);
         EXPECT_EQ(Scenes::Find<Toast>() != nullptr, outcome.result == Failed) << "nobody is left wondering";
         Wait(1.7);
         ASSERT_EQ(asker->results, std::vector{outcome.result});
+        EXPECT_FALSE(Scenes::FindNode("RewardDue"));
 
         std::string pays = group.pays;
         bool paid = outcome.result == Rewarded, byName = pays.find("its name") != pays.npos;

@@ -395,7 +395,7 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
       // Missions lead into other stories (the robot may have changed the language).
       std::erase_if(seen,
                     [](auto& one) { return !one.canBeTapped || one.node->name.starts_with("missions"); });
-      if (Random::Range(0, Scenes::IsLoaded("Store") ? 4 : 200) == 0) {
+      if (Random::Range(0, Scenes::IsLoaded("Store") ? 4 : 50) == 0) {
         game.Back();
       } else if (seen.empty() && Random::Range(0, 3) == 0) {
         Finger::Tap(Screen::Size() * Vec2{Random::Value(), Random::Value()});

@@ -85,6 +85,19 @@ TEST_F(AvatarTest, WhoeverLeavesInBetweenKeepsTheirName) {
   }
 }
 
+TEST_F(AvatarTest, AnotherBodyStaysOnlyWithADecision) {
+  for (bool decides : {false, true}) {
+    Place{168}.MakeCurrent();
+    Scenes::Load("Story168");
+    game.Run(8);
+    TapAll({"bodyTab", "body2", "Done"});
+    if (decides) game.Tap("Start the story");
+    Scenes::Load("_StoriesSelection");
+    game.Run(1);
+    EXPECT_EQ(In(Store::Synced).GetInt("S168_selected_body", 0), decides);
+  }
+}
+
 TEST_F(AvatarTest, OnlyWhatIsOwnedIsKept) {
   Have({600});
   TapAll({"hairTab", "hair3", "dressTab", "Daring"});

@@ -4,6 +4,7 @@
 
 #include "Game.h"
 #include "ads/VymAdHelper.h"
+#include "economy/store/StoreUI.h"
 #include "engine/files/DataFiles.h"
 #include "engine/tree/Scenes.h"
 #include "rewards/hub/MiniGamePopup.h"
@@ -70,6 +71,14 @@ class RewardGameTest : public testing::Test {
     const std::pair<const char*, std::function<void()>> exits[] = {
         {"close button", [] { engine::Scenes::Find<vym::MiniGamePopup>()->OnCloseTap(); }},
         {"back key", [this] { game.Back(); }},
+        {"by way of the store",
+         [this] {
+           vym::StoreUI::Open(vym::Reward::Type::COIN, "hub");
+           game.Run(1);
+           game.Back();
+           game.Run(1);
+           if (auto* popup = engine::Scenes::Find<vym::MiniGamePopup>()) popup->OnCloseTap();
+         }},
         {"another scene", [] { engine::Scenes::Load("_StoriesSelection"); }},
         {"killed", [] {}}};
     for (const Moment& moment : moments) {

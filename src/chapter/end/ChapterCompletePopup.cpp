@@ -115,6 +115,12 @@ void ChapterCompletePopup::Show() {
   figure->node->Parent()->SetScale({size, size});
 }
 
+// The store may have hidden it while the reward flew.
+void ChapterCompletePopup::Enabled() {
+  MessagePopup::Enabled();
+  if (claimed) RequestEndScreenInterstitial();
+}
+
 void ChapterCompletePopup::OnClaim() {
   if (claimed) return;
   buttonSufix = "_claim";

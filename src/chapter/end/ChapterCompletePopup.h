@@ -35,6 +35,7 @@ class ChapterCompletePopup : public MessagePopup, public ToldInEvents {
   void Tell(OpenScreens& screens) const override { screens.interim = true; }
 
  protected:
+  void Enabled() override;
   void Disabled() override { winnings.Land(); }
 
  private:

@@ -90,6 +90,8 @@ void SelectionUIScript::Enabled() {
   NameInput->selected.AddOnce({this, &SelectionUIScript::OnNameSelected});
   PreSelected = {.name = G::PlayerName, .lastName = G::previousPlayerName};
   if (selectedCharacter) {
+    PreSelected->character = selectedCharacter;
+    PreSelected->bodyType = selectedBodyType;
     PreSelected->dress = selectedCharacter->node->Need<CharacterClothes>()->AvatarDress();
     PreSelected->hair = selectedCharacter->node->Need<CharacterHairstyles>()->AvatarHair();
     PreSelected->body = selectedCharacter->node->Need<CharacterVariants>()->AvatarBody();
@@ -126,10 +128,12 @@ void SelectionUIScript::Disabled() {
   if (!PreSelected) return;
   G::PlayerName = PreSelected->name;
   G::previousPlayerName = PreSelected->lastName;
-  if (!selectedCharacter) return;
-  selectedCharacter->node->Need<CharacterClothes>()->AvatarDress() = PreSelected->dress;
-  selectedCharacter->node->Need<CharacterHairstyles>()->AvatarHair() = PreSelected->hair;
-  selectedCharacter->node->Need<CharacterVariants>()->AvatarBody() = PreSelected->body;
+  if (!PreSelected->character) return;
+  if (selectedBodyType != PreSelected->bodyType) selectedBodyType = PreSelected->bodyType;
+  Node& her = *PreSelected->character->node;
+  her.Need<CharacterClothes>()->AvatarDress() = PreSelected->dress;
+  her.Need<CharacterHairstyles>()->AvatarHair() = PreSelected->hair;
+  her.Need<CharacterVariants>()->AvatarBody() = PreSelected->body;
 }
 
 // From the pages back to the name; from there the chapter can be left.

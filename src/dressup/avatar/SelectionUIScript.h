@@ -91,7 +91,8 @@ class SelectionUIScript : public engine::Component, public TakesBack {
 
   // What there was when it opened; none once it is decided.
   struct Looks {
-    int dress = 1, hair = 1, body = 1;
+    engine::Ref<Character> character;
+    int bodyType = 0, dress = 1, hair = 1, body = 1;
     std::string name, lastName;
   };
   std::optional<Looks> PreSelected;

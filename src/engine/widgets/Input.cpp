@@ -16,8 +16,8 @@ namespace {
 
 // What a finger may tremble without dragging, in units of a 1080 x 1920 screen.
 constexpr float tapSlack = 20;
-// Taps on one place that follow each other faster belong together.
-constexpr double tapPause = 0.5;
+// Taps on one place that follow each other faster belong together, for so many seconds.
+constexpr double tapPause = 0.5, longestTap = 1.2;
 
 Component* TouchableOn(const Node* node, bool (*fits)(const Touchable&, Vec2), Vec2 direction = {}) {
   for (Component* component : node->Components()) {
@@ -83,7 +83,7 @@ struct Input::State {
   struct {
     Ref<Component> taker;
     Vec2 at;
-    double over = -tapPause;
+    double began = -longestTap, over = -tapPause;
   } tapped;
   const Pointer* current = nullptr;
   int latest = 0;  // the finger that was heard of last
@@ -193,10 +193,15 @@ void Input::Down(Finger& finger) {
   finger.pressed = FindTaker(top, [](const Touchable& t, Vec2) { return t.WantsTaps(); });
   // Who taps again and again means what was there at first, not what has come up under the finger.
   auto& last = Now().tapped;
-  bool isSameTap =
-      Clock::Real() < last.over + tapPause && InReferenceUnits(pointer.at - last.at) <= tapSlack;
+  double now = Clock::Real();
+  bool isSameTap = now < last.over + tapPause && now < last.began + longestTap &&
+                   InReferenceUnits(pointer.at - last.at) <= tapSlack;
   if (!isSameTap) last.taker = finger.pressed;
-  if (finger.pressed != last.taker) finger.pressed = nullptr;
+  if (finger.pressed != last.taker) {
+    finger.pressed = nullptr;
+  } else {
+    last.began = now;
+  }
   Component* chosen = FindTaker(top, [](const Touchable& t, Vec2) { return t.WantsSelection(); });
   Select(chosen ? chosen->node : nullptr);
   Tell(finger.pressed, [&](Touchable& touchable) { touchable.Pressed(pointer); });

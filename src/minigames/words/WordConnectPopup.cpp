@@ -93,6 +93,12 @@ void WordConnectPopup::Show() {
   if (Settings::Flag("developerTools")) Template::Find("UI/Developer/Words").Instantiate(node);
 }
 
+// The store may have hidden it while a result was on its way.
+void WordConnectPopup::Enabled() {
+  MiniGamePopup::Enabled();
+  if (rules && screen == Screen::Game && !rules->IsRunning()) ShowResult();
+}
+
 void WordConnectPopup::Disabled() {
   completePanel->Land();
   MiniGamePopup::Disabled();
@@ -321,11 +327,13 @@ void WordConnectPopup::OnLevelComplete(const LevelEnd& end) {
   G::LastCompletedWordConnectLevel = rules->LastCompletedLevelNumber;
   GamePoints = rules->GamePoints;
   completePanel->Win(end);
-  ending = After(1, {this, [this] {
-                       backStack.clear();
-                       Show(Screen::Complete);
-                       completePanel->Show();
-                     }});
+  ending = After(1, {this, &WordConnectPopup::ShowResult});
+}
+
+void WordConnectPopup::ShowResult() {
+  backStack.clear();
+  Show(Screen::Complete);
+  completePanel->Show();
 }
 
 void WordConnectPopup::OnNext() {

@@ -68,6 +68,7 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   void OnCoinedWordFound(const std::vector<WordConnect::WordData::Cell>& cells) override;
 
  protected:
+  void Enabled() override;
   void Disabled() override;
 
  private:
@@ -81,6 +82,7 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
 
   void StartLevel(int number, const std::string& reason);
   void LevelStarted(const std::string& reason);
+  void ShowResult();
   void OnSpelling(std::string letters);
   void FlyWord(engine::Node* to);
   void GoToCategories();
