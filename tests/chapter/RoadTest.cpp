@@ -28,6 +28,7 @@
 #include "engine/app/Screen.h"
 #include "engine/app/Settings.h"
 #include "engine/files/Resources.h"
+#include "engine/picture/SpriteRenderer.h"
 #include "engine/sound/Sound.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Messenger.h"
@@ -539,4 +540,24 @@ TEST_F(RoadTest, TheHeroineWearsWhatWasLastDecided) {
   game.Tap("rewindButton");
   game.Run(2);
   EXPECT_EQ(looks(), "tee, waves");
+}
+
+// Their poses are drawn only in what can be worn there.
+TEST_F(RoadTest, CloseUpsShowHerInWhateverWasBought) {
+  Place{155, 2, 2}.MakeCurrent();
+  Scenes::Load("Story155");
+  game.Run(3);
+  auto* clothes = Scenes::FindNode("You", Hidden::Too)->Need<CharacterClothes>();
+  for (const char* name : {"FourWords", "Dance"}) {
+    Node* closeUp = Scenes::FindNode(name, Hidden::Too);
+    for (int outfit = 1; outfit <= 4; ++outfit) {
+      clothes->PurchaseDress(outfit, "");
+      closeUp->SetActive(true);
+      for (auto* layer : closeUp->AllBelow<SpriteRenderer>()) {
+        if (layer->node->name != "clothes") continue;
+        EXPECT_TRUE(layer->GetSprite()) << name << " in " << clothes->GetLevelDress(clothes->CurrentDress());
+      }
+      closeUp->SetActive(false);
+    }
+  }
 }

@@ -1,7 +1,6 @@
 """Who goes up and down between the floors."""
 import scenes.staircase
-import scenes.third_floor
-from closeups.two import AREA, dark_before, drawn
+from closeups.two import AREA, drawn
 from kit.body import Pose
 from kit.closeups import *
 from people.acting import actor, in_light, put
@@ -27,9 +26,3 @@ def pictures():
     )
     lies = group(board, at=(640, 1404), scale=(0.9, 0.3))
     yield closeup('GownOnStairs', hall + lies + frame + gown)
-
-    # They go up side by side, one step at a time.
-    stairs = group(drawn(scenes.third_floor, '/ThirdFloor-Night'), at=(-1382, -420), scale=1.9)
-    maya, noah = (actor(name, Pose(), 'tee', '#c8385a', nod=8) for name in ('Maya', 'Noah'))
-    both = put(maya, 740, 900, 0.62), put(noah, 940, 870, 0.62)
-    yield closeup('CountingStairs', stairs + dark_before('#1c1a48', '#a8bcff', *both))

@@ -1,6 +1,4 @@
 """Two people before a light. The player has chosen what they wear, so only the light is seen on them."""
-import scenes.rooftop
-import scenes.train
 from kit.body import Pose
 from kit.closeups import *
 from people.acting import actor, in_light, put, silhouette
@@ -76,33 +74,3 @@ def pictures():
     )
     yield closeup('StarsAndFerry', stars() + hull + windows + blend('screen', shine) + rail('#0c0f34'))
     yield closeup('GreyMorning', grey() + at_the_rail('#2f2c58', '#ffd8cc', 0))
-
-    # He says it. It takes four words.
-    hers = Pose(
-        near=((480, 650), (700, 560)),
-        near_hand=('flat', -110),
-        far=((690, 650), (780, 540)),
-        tilt=-6,
-        sway=(6, 0, -34),
-    )
-    his = Pose(
-        near=((330, 740), (600, 850)),
-        near_hand=('flat', -100),
-        far=((660, 740), (760, 830)),
-        tilt=6,
-        sway=(10, 4, -20),
-    )
-    roof = group(drawn(scenes.rooftop, '/Rooftop-Evening'), at=(-560, -260), scale=1.5)
-    maya, noah = actor('Maya', hers, 'tee', '#c8385a', nod=-10), actor('Noah', his, 'shirt', '#6fa3c8', nod=12)
-    near = put(noah, 950, 700, 1.16, mirrored=True), put(maya, 650, 770, 1.16)
-    yield closeup('FourWords', roof + dark_before('#4a2a5c', '#ffe0a8', *near))
-
-    # He is asleep before the next station.
-    train = group(drawn(scenes.train, 'Train-Night'), at=(-640, -460), scale=1.8)
-    maya, noah = actor('Maya', Pose(), 'tee', '#c8385a', nod=4), actor('Noah', Pose(), 'shirt', '#6fa3c8', nod=16)
-    near = put(noah, 945, 930, 1.06, turn=-14, mirrored=True), put(maya, 640, 780, 1.06)
-    bench = form(
-        'M120 1290 Q140 1180 300 1170 Q768 1130 1240 1170 Q1396 1180 1416 1290 V2060 H120 Z', '#2c4a72', 40, 8
-    )
-    bench += shape('M330 1230 Q768 1196 1206 1230 V1420 Q768 1390 330 1420 Z', '#8a94b4')
-    yield closeup('OnHerShoulder', train + dark_before('#1c1a48', '#a8bcff', *near) + bench)

@@ -22,9 +22,10 @@ constexpr float breathPixels = 4, lookDegrees = -8;  // clockwise
 PerLaunch<Color> Figure::placeLight;
 
 void Figure::Describe(Description<Figure, Component>& it) {
-  it.Fields(FIELD(person), FIELD(pose), FIELD(outfit), FIELD(hair), FIELD(mood), FIELD(moods), FIELD(silent),
-            FIELD(hairBehind), FIELD(body), FIELD(clothes), FIELD(head), FIELD(face), FIELD(mouth),
-            FIELD(eyes), FIELD(hairFront), FIELD(sign), FIELD(accessories), FIELD(marks))
+  it.Fields(FIELD(person), FIELD(pose), FIELD(outfit), FIELD(hair), FIELD(mood), FIELD(moods),
+            FIELD(closesEyes), FIELD(silent), FIELD(hairBehind), FIELD(body), FIELD(clothes), FIELD(head),
+            FIELD(face), FIELD(mouth), FIELD(eyes), FIELD(hairFront), FIELD(sign), FIELD(accessories),
+            FIELD(marks))
       .Operations(OPERATION(Wear), OPERATION(Stand), OPERATION(DoHair), OPERATION(Feel));
 }
 REGISTER(Figure);
@@ -213,7 +214,7 @@ void Figure::MoveFace() {
   }
   if (now >= nextBlink + blinkSeconds) nextBlink = now + Random::Range(2.f, 6.f);
   if (now >= nextLook + lookSeconds) nextLook = now + Random::Range(5.f, 9.f);
-  bool blinks = now >= nextBlink, looks = HasThingInHand() && !talks && now >= nextLook;
+  bool blinks = closesEyes || now >= nextBlink, looks = HasThingInHand() && !talks && now >= nextLook;
   if (eyes) eyes->SetSprite(blinks ? closed : looks ? down : open);
   float turn = looks ? lookDegrees : 0;
   for (const Ref<SpriteRenderer>& layer : {hairBehind, head, face, mouth, eyes, hairFront, sign}) {

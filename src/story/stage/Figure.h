@@ -79,6 +79,7 @@ class Figure : public engine::Component {
   std::string stands;              // the pose that is seen
   std::vector<std::string> moods;  // in the order in which stories number them
   int mood = 0, tone = 1;
+  bool closesEyes = false;
   engine::Color silent;  // what darkens it
   engine::Ref<engine::SpriteRenderer> hairBehind, body, clothes, head, face, mouth, eyes, hairFront, sign;
   std::vector<engine::Ref<engine::SpriteRenderer>> accessories, marks;  // slots
