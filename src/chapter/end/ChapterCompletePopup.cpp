@@ -110,7 +110,7 @@ void ChapterCompletePopup::Show() {
   MessagePopup::Show();
   auto* figure = dressed->GetBelow<Figure>();
   if (!figure) return;
-  constexpr float usual = 90, room = 420, air = 1.85f;  // pixels a unit, above her neck; units above the hair
+  constexpr float usual = 90, room = 370, air = 1.85f;  // pixels a unit, above her neck; units above the hair
   float size = std::min(usual, room / (figure->Top() - air));
   figure->node->Parent()->SetScale({size, size});
 }
