@@ -230,7 +230,9 @@ int main(int count, char** words) {
          .simulated = true,
          .wallMilliseconds = 1750000000000});
     try {
-      std::ofstream(words[2], std::ios::binary) << Shoot(words[1], options).EncodePng();
+      std::ofstream file(words[2], std::ios::binary);
+      if (!(file << Shoot(words[1], options).EncodePng()).flush())
+        throw std::runtime_error(fmt::format("{} cannot be written", words[2]));
     } catch (const std::exception& failure) {
       std::fprintf(stderr, "%s\n", failure.what());
       result = 1;

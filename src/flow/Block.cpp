@@ -55,8 +55,8 @@ void Block::Run() {
     place = next++;
     current = commandList[size_t(place)];
     continued = false;
-    if (!Failure::Guard("command " + current->GetSummary(), [this] { current->OnEnter(); }))
-      Continue(current);
+    std::string where = fmt::format("{}/{}: {}", node->name, blockName, current->GetSummary());
+    if (!Failure::Guard(where, [this] { current->OnEnter(); })) Continue(current);
     if (!continued) break;
   }
   running = false;

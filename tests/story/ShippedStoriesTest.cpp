@@ -22,6 +22,17 @@ class ShippedStoriesTest : public testing::Test {
       Resources::MountBehind(Resources::Folder(folder));
     }
   }
+  // All that are played, chats too; films are written elsewhere.
+  static std::vector<int> Played() {
+    std::vector<int> stories;
+    for (const std::string& path : Resources::List("Stories", ".xml")) {
+      int story = 0;
+      if (std::sscanf(path.c_str(), "Stories/Story%d/Chapter1", &story) == 1 && path.ends_with("/Chapter1"))
+        stories.push_back(story);
+    }
+    EXPECT_GT(stories.size(), 5u);
+    return stories;
+  }
   // As they are written, from the first.
   static std::vector<pugi::xml_document> ChaptersOf(int story) {
     std::vector<pugi::xml_document> chapters;
@@ -39,7 +50,7 @@ class ShippedStoriesTest : public testing::Test {
 };
 
 TEST_F(ShippedStoriesTest, NothingIsNamedThatIsNotDrawn) {
-  for (int story : {12, 138, 155, 162, 168}) {
+  for (int story : Played()) {
     CastList cast = CastList::Of(story);
     ASSERT_TRUE(cast.Lead()) << story;
     int chapter = 0;
@@ -51,6 +62,7 @@ TEST_F(ShippedStoriesTest, NothingIsNamedThatIsNotDrawn) {
         std::string where = path + " line " + line.attribute("itemId").value();
         const CastList::Member* member = cast.Find(name);
         ASSERT_TRUE(member) << where << ": " << name << " is not in the cast";
+        if (member->pose.empty()) return;  // only writes
         std::string stands = line.attribute(pose).as_string(member->pose.c_str());
         ExpectPicture(fmt::format("Figures/{}/Body/{}", member->person, stands), where);
         if (auto feels = line.attribute(mood)) {
@@ -62,6 +74,11 @@ TEST_F(ShippedStoriesTest, NothingIsNamedThatIsNotDrawn) {
       for (auto found : document.select_nodes("//Block/*")) {
         if (auto place = found.node().attribute("backGroundName")) {
           ExpectPicture(std::string("Backgrounds/") + place.value(), path);
+        }
+        if (std::string_view(found.node().name()) == "ShowCharacterDressup") {
+          const CastList::Member* dressed = cast.Find(found.node().attribute("character").value());
+          EXPECT_TRUE(dressed && std::ranges::count(dressed->trays, chapter, &CastList::Tray::chapter))
+              << path << ": a dress-up without a tray";
         }
         expectPerson(found.node(), "character", "pose", "expression");
         expectPerson(found.node(), "other", "otherPose", "otherExpression");
@@ -76,7 +93,34 @@ TEST_F(ShippedStoriesTest, NothingIsNamedThatIsNotDrawn) {
       ExpectPicture(fmt::format("Figures/{}/Body/phone", caller->person), "who calls holds a telephone");
     }
     for (const CastList::Member& member : cast.people) {
+      if (member.pose.empty()) continue;
       ExpectPicture(fmt::format("Figures/{}/Hair/{}", member.person, member.hair), member.name);
+    }
+  }
+}
+
+// Each chapter has an end, each block leads on, and no two lines share a number.
+TEST_F(ShippedStoriesTest, NoReaderIsLeftStanding) {
+  for (int story : Played()) {
+    int number = 0;
+    for (const pugi::xml_document& chapter : ChaptersOf(story)) {
+      std::string path = fmt::format("Story {}, chapter {}", story, ++number);
+      EXPECT_TRUE(chapter.select_node("//SavePoint[@isStartPoint='true']")) << path << " has no start";
+      EXPECT_TRUE(chapter.select_node("//LoadScene")) << path << " has no end";
+      for (auto found :
+           chapter.select_nodes("//Block[not(Call or MenuEdit or MenuEditImage or LoadScene)]")) {
+        std::string name = found.node().attribute("name").value();
+        EXPECT_TRUE(chapter.select_node(
+            fmt::format("//Call[@then and (@target='{0}' or contains(@target, '/{0}'))]", name).c_str()))
+            << path << ": nothing follows " << name;
+      }
+      for (auto flowchart : chapter.select_nodes("//Flowchart")) {
+        std::set<std::string> known;
+        for (auto line : flowchart.node().select_nodes("Block/*[@itemId and text()]")) {
+          std::string id = fmt::format("{} {}", line.node().name(), line.node().attribute("itemId").value());
+          EXPECT_TRUE(known.insert(id).second) << path << ": two of " << id;
+        }
+      }
     }
   }
 }
@@ -127,7 +171,7 @@ TEST_F(ShippedStoriesTest, WhoeverComesBackToALaterChapterIsDressedAsChosen) {
 
 // Rewinding goes back by one save point: from an answer's own block to the one that asked.
 TEST_F(ShippedStoriesTest, RewindingFromAnAnswerLeadsToItsQuestion) {
-  for (int story : {12, 138, 155, 162, 168}) {
+  for (int story : Played()) {
     for (const pugi::xml_document& chapter : ChaptersOf(story)) {
       for (auto found : chapter.select_nodes("//MenuEdit | //MenuEditImage | //MenuTimer")) {
         pugi::xml_node asks = found.node().parent();
@@ -144,7 +188,7 @@ TEST_F(ShippedStoriesTest, RewindingFromAnAnswerLeadsToItsQuestion) {
 
 // "Noah will remember that you asked": a later chapter knows it, on each of its tracks.
 TEST_F(ShippedStoriesTest, WhatSomebodyWillRememberIsSaidAgain) {
-  for (int story : {12, 138, 155, 158, 162, 168}) {
+  for (int story : Played()) {
     auto chapters = ChaptersOf(story);
     for (size_t i = 0; i < chapters.size(); ++i) {
       for (auto toast : chapters[i].select_nodes("//ShowToast[contains(text(), 'will remember')]")) {

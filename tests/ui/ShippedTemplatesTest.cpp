@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <pugixml.hpp>
 #include <regex>
 
 #include "engine/TestApp.h"
@@ -34,6 +35,25 @@ TEST_F(ShippedTemplatesTest, HaveNoMistakes) {
     }
   }
   EXPECT_GT(count, 20);
+}
+
+// A key that no table has would stand on the screen itself.
+TEST_F(ShippedTemplatesTest, LabelsNameTextsThatThereAre) {
+  ASSERT_TRUE(TextLocalization::Load(Resources::Text("UIText"), "", false));
+  int count = 0;
+  for (const char* folder : {"Scenes", "UI", "Store", "Story", "Widgets", "Minigames"}) {
+    for (const std::string& path : Resources::List(folder, ".xml")) {
+      pugi::xml_document file;
+      file.load_string(Resources::Find(path, {".xml"})->bytes.c_str());
+      for (auto label : file.select_nodes("//Label[@text and also/TextLocalize[not(@key)]]")) {
+        std::string key = label.node().attribute("text").value();
+        if (key.find("$(") != key.npos) continue;
+        EXPECT_TRUE(TextLocalization::Exists(key)) << path << ": " << key;
+        ++count;
+      }
+    }
+  }
+  EXPECT_GT(count, 50);
 }
 
 // Whoever is asked can answer, not only close.
@@ -102,10 +122,13 @@ TEST_F(ShippedTemplatesTest, EveryTextHasAllItsLanguages) {
   EXPECT_EQ(languages, 25u);
   for (const std::string& key : TextLocalization::Keys()) {
     const auto& texts = *TextLocalization::GetAll(key);
-    if (texts.size() == 1) continue;  // not translated yet
-    EXPECT_EQ(texts.size(), languages) << key;
+    for (size_t i = 0; i < languages; ++i) {
+      EXPECT_FALSE(i >= texts.size() || texts[i].value_or("").empty())
+          << key << ": " << TextLocalization::AvailableLanguages()[i];
+    }
     std::string english = texts[0].value_or("");
     for (const auto& text : texts) {
+      if (!text) continue;
       EXPECT_EQ(text->find("{name}") == text->npos, english.find("{name}") == english.npos)
           << key << ": " << *text;
     }

@@ -247,6 +247,7 @@ class TemplateReader {
       Mistake(element, shared ? "'" + path + "' uses itself" : "there is no template '" + path + "'");
       return nullptr;
     }
+    if (!shared.IsReadable()) Mistake(element, path + ".xml, " + shared.file->unreadable);
     Look::Attributes own, asked;
     for (auto& [key, value] : AttributesOf(element)) {
       if (key == "template") continue;
