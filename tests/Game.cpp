@@ -149,7 +149,11 @@ void Game::Tap(const std::string& what) {
   Run(0.1);
   Node* node = Find(what);
   if (!node) throw std::runtime_error("nothing on the screen is '" + what + "'");
-  if (!IsInReach(node)) throw std::runtime_error("something lies over '" + what + "'");
+  if (!IsInReach(node)) {
+    std::vector<Node*> there = Input::Under(Finger::On(node));
+    throw std::runtime_error(there.empty() ? fmt::format("'{}' is off the screen", what)
+                                           : fmt::format("'{}' lies over '{}'", there[0]->name, what));
+  }
   Finger::Tap(node);
   Run(0.3);
 }

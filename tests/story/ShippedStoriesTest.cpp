@@ -114,6 +114,10 @@ TEST_F(ShippedStoriesTest, NoReaderIsLeftStanding) {
             fmt::format("//Call[@then and (@target='{0}' or contains(@target, '/{0}'))]", name).c_str()))
             << path << ": nothing follows " << name;
       }
+      for (auto found : chapter.select_nodes("//*[@placement!='left' and @placement!='right']")) {
+        ADD_FAILURE() << path << " line " << found.node().attribute("itemId").value()
+                      << " is told, not spoken";
+      }
       for (auto flowchart : chapter.select_nodes("//Flowchart")) {
         std::set<std::string> known;
         for (auto line : flowchart.node().select_nodes("Block/*[@itemId and text()]")) {

@@ -1,6 +1,7 @@
 #include "ui/popups/PopupManager.h"
 
 #include "engine/app/Contains.h"
+#include "engine/app/Log.h"
 #include "engine/picture/Canvas.h"
 #include "engine/picture/Image.h"
 #include "state/Place.h"
@@ -39,7 +40,9 @@ Popup* PopupManager::GetPopup(const Template& popupPrefab) {
 }
 
 PanelBase* PopupManager::LoadPopup(const std::string& path, Node* parent) {
-  return Instantiate(parent, Template::Find(path));
+  Template popup = Template::Find(path);
+  if (!popup) Log::Error("there is no popup {}", path);
+  return Instantiate(parent, popup);
 }
 
 PanelBase* PopupManager::Instantiate(Node* parent, const Template& baseObj) {
