@@ -15,6 +15,7 @@
 #include "ui/popups/StoryOkayPopup.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
+#include "ui/texts/TextLocalize.h"
 
 using namespace engine;
 
@@ -49,6 +50,8 @@ void ChapterListScript::SetInfo(Opener _opener) {
   storyName->SetText(LocalizeConstants::StoryLocalized(opener.story));
   StoryPartBanner->SetInfo(opener.story, part);
   onePartText->node->SetActive(!StoryPartBanner->node->IsActive());
+  if (G::IsMicrodramaStory(opener.story)) onePartText->key = "episodes";
+  onePartText->Localize();
   favorite->SetInfo(opener.story, ScreenBelow() + "_chapterlist_button");
   DynamicConstants::UpdateStoryUnlockData();  // a chapter may have come out since
   for (int one : {1, 2}) PopulateList(one);

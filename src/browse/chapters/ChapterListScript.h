@@ -16,6 +16,7 @@ namespace vym {
 class ChapterListBlock;
 class FavouriteButton;
 class PartTabs;
+class TextLocalize;
 
 // All chapters of a story, a row for each: what it is about, and whether it can be read. A story of two parts
 // has a list for each. It starts none itself: whoever opens it says how one is played there.
@@ -49,7 +50,7 @@ class ChapterListScript : public Popup {
   int currentPartShowing = 1;
   engine::Ref<engine::Label> storyName;
   engine::Ref<PartTabs> StoryPartBanner;
-  engine::Ref<engine::Label> onePartText;  // in the place of the tabs
+  engine::Ref<TextLocalize> onePartText;  // in the place of the tabs
   engine::Ref<engine::Node> contentPanelPart1, contentPanelPart2;
   engine::Ref<engine::ScrollView> ChapterListPanel;
   engine::Ref<FavouriteButton> favorite;

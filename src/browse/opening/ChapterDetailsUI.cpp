@@ -38,7 +38,10 @@ void ChapterDetailsUI::SetInfo(bool isHideChapter, bool showTheme) {
   ChapterName->SetText(ChapterDetailConstants::GetChapterName(story, chapter));
   std::string about = ChapterDetailConstants::GetChapterDescription(story, chapter);
   LocalizeConstants::SetDescription(ChapterDesc, about);
-  LocalizeConstants::SetDescription(HintText, TextLocalization::Get(GameConstants::GetHintKey(true)));
+  // The advice is for who reads.
+  bool isWatched = GameConstants::IsMicrodramaStory(story);
+  LocalizeConstants::SetDescription(HintText,
+                                    isWatched ? "" : TextLocalization::Get(GameConstants::GetHintKey(true)));
   if (config) config->SetIntroImage(1, StoryIntro, false);
   if (showTheme && config && config->GetMinigameID() == 4) {
     bg->SetColor(config->GetDownloadBGColor());

@@ -53,7 +53,6 @@ void DownloadScreenUI::Created() {
   }
   std::string about = TextLocalization::Get(fmt::format("story_description_{}", config->GetStoryID()));
   LocalizeConstants::SetDescription(storyDescription, about);
-  downloadHint->SetText(LocalizeConstants::Filled("play_while_waiting", DynamicConstants::minigameMaxCoins));
 }
 
 void DownloadScreenUI::Enabled() {
@@ -73,7 +72,10 @@ int DownloadScreenUI::Percent() const { return int(loadingBar->Value() * 100); }
 void DownloadScreenUI::EachFrame() {
   if (!preloadUI->IsActive()) return;
   downloadProgressText->SetText(fmt::format("{}%", Percent()));
-  if (DownloadManager::Instance().IsSlow()) downloadHint->SetText(TextLocalization::Get("slow_network"));
+  downloadHint->SetText(
+      DownloadManager::Instance().IsSlow()
+          ? TextLocalization::Get("slow_network")
+          : LocalizeConstants::Filled("play_while_waiting", DynamicConstants::minigameMaxCoins));
   float now = loading->Progress();
   if (now <= shown) return;
   shown = now;

@@ -196,11 +196,10 @@ void Input::Down(Finger& finger) {
   double now = Clock::Real();
   bool isSameTap = now < last.over + tapPause && now < last.began + longestTap &&
                    InReferenceUnits(pointer.at - last.at) <= tapSlack;
-  if (!isSameTap) last.taker = finger.pressed;
-  if (finger.pressed != last.taker) {
+  if (isSameTap && finger.pressed != last.taker) {
     finger.pressed = nullptr;
-  } else {
-    last.began = now;
+  } else if (finger.pressed || !isSameTap) {
+    last = {finger.pressed, pointer.at, finger.pressed ? now : -longestTap, now};
   }
   Component* chosen = FindTaker(top, [](const Touchable& t, Vec2) { return t.WantsSelection(); });
   Select(chosen ? chosen->node : nullptr);
@@ -232,8 +231,7 @@ void Input::Up(Finger& finger) {
   Pointer& pointer = finger.pointer;
   pointer.isDown = false;
   pointer.wentUp = true;
-  Now().tapped.at = pointer.at;
-  Now().tapped.over = Clock::Real();
+  Now().tapped.over = finger.dragged ? -tapPause : Clock::Real();
   Ref<Component> pressed = std::exchange(finger.pressed, nullptr);
   Ref<Component> dragged = std::exchange(finger.dragged, nullptr);
   Tell(dragged, [&](Touchable& touchable) { touchable.DragEnded(pointer); });

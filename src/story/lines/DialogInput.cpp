@@ -21,22 +21,22 @@ void DialogInput::Describe(Description<DialogInput, Component>& it) {
 }
 REGISTER(DialogInput);
 
-bool DialogInput::MayGoOn() {
+bool DialogInput::IsFree() {
   using G = GameConstants;
   return !flow::Hold::IsOn() && !G::isStoreLoaded && !G::isFreeRewardLoaded &&
-         !CustomizationChatUI::isEnabled && !InGamePointerHelper::isPointerOverPauseItems();
+         !CustomizationChatUI::isEnabled;
 }
 
 void DialogInput::EachFrame() {
   const Pointer& pointer = Input::Current();
-  bool mayGoOn = MayGoOn();
+  bool isFree = IsFree(), mayGoOn = isFree && !InGamePointerHelper::isPointerOverPauseItems();
   if (pointer.wentDown && mayGoOn) {
     isMouseDown = true;
     mouseDownPosition = pointer.at;
   }
   if (clickMode == ClickMode::ClickAnywhere && GetMouseClick() && mayGoOn) SetNextLineFlag();
   if (clickMode == ClickMode::ClickOnDialog && std::exchange(dialogClickedFlag, false)) SetNextLineFlag();
-  if (clickMode != ClickMode::Disabled && Input::GoesOn() && mayGoOn) SetNextLineFlag();
+  if (clickMode != ClickMode::Disabled && Input::GoesOn() && isFree) SetNextLineFlag();
   ignoreClickTimer = std::max(0.f, ignoreClickTimer - Clock::Delta());
   if (ignoreMenuClicks && AnswerMenu::Waiting()) dialogClickedFlag = nextLineInputFlag = false;
   if (!std::exchange(nextLineInputFlag, false)) return;

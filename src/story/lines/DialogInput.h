@@ -21,7 +21,7 @@ class DialogInput : public engine::Component {
 
  private:
   // No screen and no popup is open over the chapter.
-  static bool MayGoOn();
+  static bool IsFree();
   bool GetMouseClick();
 
   ClickMode clickMode = ClickMode::ClickAnywhere;
