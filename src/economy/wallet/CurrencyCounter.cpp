@@ -8,6 +8,7 @@
 #include "state/GameConstants.h"
 #include "state/ProgressionData.h"
 #include "ui/MathUtil.h"
+#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 
@@ -26,12 +27,14 @@ void CurrencyCounter::Enabled() {
   Write(Landed());
   changed->Add({this, &CurrencyCounter::UpdateValue});
   ProgressionData::OnProgressionDataUpdated->Add({this, &CurrencyCounter::UpdateValue});
+  TextLocalization::LocalizationChanged->Add({this, &CurrencyCounter::UpdateValue});
   ActionHighlight->Add({this, &CurrencyCounter::Highlight});
 }
 
 void CurrencyCounter::Disabled() {
   changed->Remove({this, &CurrencyCounter::UpdateValue});
   ProgressionData::OnProgressionDataUpdated->Remove({this, &CurrencyCounter::UpdateValue});
+  TextLocalization::LocalizationChanged->Remove({this, &CurrencyCounter::UpdateValue});
   ActionHighlight->Remove({this, &CurrencyCounter::Highlight});
 }
 
