@@ -380,7 +380,7 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
   for (int seed = 1, last = seeds ? std::atoi(seeds) : 3; seed <= last; ++seed) {
     SCOPED_TRACE(seed);
     Random::Seed(uint64_t(seed));
-    G::RemoveStoryFromCompletedList(155);
+    for (int story : G::GetCompletedStoryList()) G::RemoveStoryFromCompletedList(story);
     int taps = 0;
     for (; taps < 20000 && G::GetCompletedStoryList().empty(); ++taps) {
       Have({20, Reward::Type::MOVE});
@@ -389,7 +389,7 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
                    G::IsDownloadScreen();
       int coins = earns ? std::numeric_limits<int>::max() : *StoreConstants::totalCoins;
       bool isHome = Scenes::ActiveName() == "_StoriesSelection" && !Scenes::IsLoaded("Store");
-      if (isHome && Game::OpenPopups().empty()) TapStory(155);
+      if (isHome && Game::OpenPopups().empty()) Scenes::Find<StoryPlayHandler>()->OnPlayStory(155, "home", 1);
       // Within the story anywhere, with popups on one of their buttons.
       auto seen =
           Game::OpenPopups().empty() && G::IsStoryPlayScene() ? std::vector<Game::Seen>() : Game::Look();

@@ -98,6 +98,23 @@ TEST(Lifecycle, DestructionTakesEffectOnceAFrameAndReferencesThenReadNone) {
   app.Frames();
 }
 
+TEST(Lifecycle, WhatGoesLaterGoesAtOnceWhenItIsHidden) {
+  TestApp app;
+  Node* below = Node::Create("below");
+  for (bool isHidden : {false, true}) {
+    Ref<Node> sparks = Node::Create("sparks", below);
+    sparks->Add<Witness>();
+    Destroy(sparks.Get(), 1);
+    app.Run(0.5);
+    EXPECT_TRUE(sparks);
+    below->SetActive(!isHidden);
+    app.Frames(2);
+    EXPECT_EQ(bool(sparks), !isHidden);
+    app.Run(0.6);
+    EXPECT_FALSE(sparks);
+  }
+}
+
 TEST(Lifecycle, AComponentCanEndAlone) {
   TestApp app;
   Node* node = Node::Create("a");

@@ -114,6 +114,18 @@ TEST_F(WordConnectTest, HelpIsExplainedFreeAndThenForAVideo) {
   EXPECT_TRUE(Shows("Level 5"));
 }
 
+TEST_F(WordConnectTest, LettersCanBeDrawnAfterALookIntoTheStore) {
+  In(Store::Device).SetBool("ShuffleToastPopupShown", true);
+  Open();
+  Scenes::Find<WordHelp>()->ShuffleLetters();
+  StoreUI::Open(Reward::Type::COIN, "hub");
+  game.Run(1);
+  game.Back();
+  game.Run(1);
+  Spell("NOW");
+  EXPECT_EQ(Scenes::Find<WordConnectPopup>()->Rules().Play().foundWords.size(), 1u);
+}
+
 // A locked level leads to the one that is next; the way back goes through the lists.
 TEST_F(WordConnectTest, ListsLeadToWhatIsOpen) {
   G::LastCompletedWordConnectLevel = 9;

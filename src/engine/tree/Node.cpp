@@ -227,8 +227,12 @@ Rect Node::WorldRect() const { return World().Around(LocalRect()); }
 void Destroy(Object* object) { Lifecycle::Mark(object); }
 
 static Task DestroyLater(Ref<Object> object, float seconds) {
+  // At once when it is hidden meanwhile.
+  struct Goes {
+    Ref<Object> object;
+    ~Goes() { Destroy(object.Get()); }
+  } last{object};
   co_await Seconds(seconds);
-  Destroy(object.Get());
 }
 
 void Destroy(Object* object, float afterSeconds) {

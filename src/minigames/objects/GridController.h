@@ -24,6 +24,9 @@ class GridController : public engine::Component {
   static Band RowsOf(int hintLevel, int row);
   static Band ColumnsOf(int hintLevel, int column);
 
+ protected:
+  void Disabled() override { HideGrid(); }
+
  private:
   engine::Task GridSequence();
   void Place(engine::Node* piece, Band rows, Band columns, engine::Vec2 beyond = {}) const;

@@ -44,7 +44,10 @@ class LetterWheel : public engine::Component, public engine::Touchable {
 
  protected:
   void EachFrame() override;
-  void Disabled() override { Forget(); }
+  void Disabled() override {
+    Forget();
+    EndScramble();
+  }
 
  private:
   void Draw();

@@ -47,6 +47,7 @@ void ProgressiveRewardsUI::Started() {
 void ProgressiveRewardsUI::Enabled() {
   if (!isThere) return;
   SaveManager::OnSavePointAdded->AddOnce({this, &ProgressiveRewardsUI::OnSavePointAdded});
+  coin->SetActive(false);  // it may have been on its way when the pet was hidden
   UpdateUI();
   if (!introduced) Start(Introduce());
   if (PetJar::IsFull()) Start(TellFullJar());

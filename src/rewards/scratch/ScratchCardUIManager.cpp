@@ -69,22 +69,25 @@ void ScratchCardUIManager::HideTutorial() {
 }
 
 void ScratchCardUIManager::OnScrachComplete() {
-  Start(LightUp());
+  LightUp();
   for (const Ref<PrizeObject>& object : PrizeDisplays) {
     if (object->IsWinner()) return OnPrizeWin.Raise(object->GetReward());
   }
 }
 
-Task ScratchCardUIManager::LightUp() {
+// Also while the store lies over it.
+void ScratchCardUIManager::LightUp() {
   node->Need<AudioSource>()->PlayOneShot(Sound::FromPath("Sounds/Win"));
   std::vector<Ref<PrizeObject>> winners;
   for (const Ref<PrizeObject>& object : PrizeDisplays) {
     object->IsWinner() ? winners.push_back(object) : object->StepBack();
   }
   for (size_t i = 0; i < winners.size(); ++i) {
-    if (i > 0) co_await Seconds(0.3f);
-    node->Need<AudioSource>()->PlayOneShot(Sound::FromPath(fmt::format("Sounds/Hit{}", 2 * i + 2)));
-    winners[i]->SetWin();
+    Tween::Call(this, 0.3f * float(i), {this, [this, i, winner = winners[i]] {
+                                          node->Need<AudioSource>()->PlayOneShot(
+                                              Sound::FromPath(fmt::format("Sounds/Hit{}", 2 * i + 2)));
+                                          winner->SetWin();
+                                        }});
   }
 }
 

@@ -28,7 +28,7 @@ class ScratchCardUIManager : public engine::Component {
 
   void HideTutorial();
   void OnScrachComplete();
-  engine::Task LightUp();
+  void LightUp();
 
   engine::Ref<engine::Node> ScratchPanel, tutorial;
   std::vector<engine::Sprite> chars;

@@ -56,6 +56,11 @@ void AutoPlay::StopAutoPlay() {
 
 // --- What opens over the chapter
 
+// A tray may have hidden it just before it went on.
+void AutoPlay::Enabled() {
+  if (!isInterrupted && autoplayState) StartAutoPlay();
+}
+
 void AutoPlay::EachFrame() {
   bool holds = flow::Hold::IsOn() || GameConstants::MenuOptionsShowing;
   if (std::exchange(isHeld, holds) == holds) return;

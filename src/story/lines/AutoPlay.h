@@ -40,6 +40,7 @@ class AutoPlay : public engine::Component {
   void closePreAutoplay();
 
  protected:
+  void Enabled() override;
   void EachFrame() override;
 
  private:
