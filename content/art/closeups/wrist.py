@@ -48,7 +48,7 @@ def pictures():
         box(x, y, 244, 244, 8, '#a5c8c2') for x in range(-60, 1536, 256) for y in range(1230, 2048, 256)
     )
     wall += box(0, 1180, WIDTH, 40, 0, '#e8a58c')
-    behind, before = holding(HIS, '#3f7280', '#5f96a2')
+    behind, before = holding(HIS, '#3d4a5c', '#5a6a80')
     at = (680, 1040)
     his = dict(at=at, scale=0.72, turn=-12)
     pulse = ''.join(
