@@ -64,6 +64,7 @@ bool AccountProgress::IsUndecided() {
 // The one moment from which the new id counts.
 void AccountProgress::Play(const std::string& account) {
   DataFiles::Delete(SaveGame::FileOf(account));
+  FireStoreCloudSave::ForgetOthers(account);
   GameManager::SetUserId(account);
   SaveGameManager::Instance().Use(
       {.ID = account, .type = CloudSaveConfig::Type::FIRESTORE, .isDefault = true, .isRead = true});

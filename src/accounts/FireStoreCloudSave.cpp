@@ -50,6 +50,12 @@ SaveGame::Record FireStoreCloudSave::LastKnown(const std::string& id) {
 
 void FireStoreCloudSave::ForgetLastKnown(const std::string& id) { DataFiles::Delete(CopyFile(id)); }
 
+void FireStoreCloudSave::ForgetOthers(const std::string& id) {
+  for (const std::string& name : DataFiles::NamesIn("lastknown")) {
+    if (name != FileOf(id)) DataFiles::Delete("lastknown/" + name);
+  }
+}
+
 SaveGame::Record FireStoreCloudSave::LastCopy() { return LastKnown(id); }
 
 // --- The document

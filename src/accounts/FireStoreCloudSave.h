@@ -28,6 +28,8 @@ class FireStoreCloudSave : public SaveGame {
   // The progress of this account that this device saw last.
   static Record LastKnown(const std::string& id);
   static void ForgetLastKnown(const std::string& id);
+  // What is played here from now on doesn't go back to theirs.
+  static void ForgetOthers(const std::string& id);
 
   // The next save replaces the whole document.
   static void SetSaveAll(bool all);

@@ -81,6 +81,16 @@ class AccountProgressTest : public testing::Test {
     game->Run(0.5);
     game->Tap("google");
   }
+  void InSettings(const char* button, const char* answer = "") {
+    PopupManager::Instance().CloseAllPopups();
+    game->Run(0.5);
+    PopupManager::Instance().Open<SettingsUIScript>("SettingsPopup")->Show();
+    game->Run(0.5);
+    game->Tap(button);
+    game->Run(0.5);
+    if (*answer) game->Tap(answer);
+    game->Run(1);
+  }
   static std::string Open() { return fmt::format("{}", fmt::join(Game::OpenPopups(), ", ")); }
 
   const fs::path folder = fs::temp_directory_path() / fmt::format("talevora-account-{}", getpid());
@@ -186,18 +196,7 @@ TEST_F(AccountProgressTest, WhoSignsOutAndInAgainGoesOn) {
   SignIn();
   game->Run(1);
   for (bool playedElsewhere : {false, true}) {
-    auto settings = [&](const char* button, const char* answer) {
-      auto* popup = PopupManager::Instance().Open<SettingsUIScript>("SettingsPopup");
-      popup->Show();
-      game->Run(0.5);
-      game->Tap(button);
-      game->Run(0.5);
-      if (*answer) game->Tap(answer);
-      game->Run(1);
-    };
-    PopupManager::Instance().CloseAllPopups();
-    game->Run(0.5);
-    settings("signOut", "yes");
+    InSettings("signOut", "yes");
     EXPECT_EQ(GameManager::GetFirebaseLoggedInPlatform(), SocialManager::Type::NONE);
     Have({500});
     GameData::Save(true);
@@ -206,13 +205,34 @@ TEST_F(AccountProgressTest, WhoSignsOutAndInAgainGoesOn) {
     GoHome(*game);
     EXPECT_EQ(StoreConstants::totalCoins, 500);
     if (playedElsewhere) Write(document, R"({"totalCoins":700})");
-    settings("google", "");
+    InSettings("google");
     EXPECT_EQ(PopupManager::Instance().GetPopupOfType<DataConflictPopup>() != nullptr, playedElsewhere);
     EXPECT_EQ(CloudCoins(), playedElsewhere ? 700 : 500);
     Have({600});
     GameData::Save(true);
     game->Run(0.5);
   }
+}
+
+// Somebody else has played here meanwhile: their progress doesn't quietly become hers.
+TEST_F(AccountProgressTest, WhoComesBackAfterAnotherPlayerIsAsked) {
+  Write("accounts.json", R"({"accounts":[{"id":"lena","name":"Lena","providers":["google.com"]},
+                             {"id":"otto","name":"Otto","providers":["facebook.com"]}],"current":""})");
+  Write("cloud/userdata/otto.json", R"({"totalCoins":50,"isFirstTimeCoins":1,"keysoptmized":1})");
+  game->End();
+  GoHome(*game);
+  auto question = [] { return PopupManager::Instance().GetPopupOfType<DataConflictPopup>(); };
+  InSettings("google");
+  InSettings("signOut", "yes");
+  InSettings("facebook");
+  ASSERT_TRUE(question());
+  question()->OnYes();
+  game->Run(1);
+  EXPECT_EQ(StoreConstants::totalCoins, 50);
+  InSettings("signOut", "yes");
+  InSettings("google");
+  EXPECT_TRUE(question());
+  EXPECT_EQ(CloudCoins(), 600);
 }
 
 // Only the button tries again, with the same provider.

@@ -84,6 +84,7 @@ void SearchPopup::SetSearchContent() {
   bool found = !searchResult.empty();
   notFoundObject->SetActive(!found && !(*searchedKey).empty());
   seachTitleText->SetText(TextLocalization::Get(found ? "search_results" : "editor_choice"));
+  seachTitleText->node->SetActive(found || recContent->ChildCount() > 0);
   recContent->SetActive(!found);
   scrollRect->node->SetActive(found);
   scrollRect->Show(int(searchResult.size()), {this, &SearchPopup::FillBlock});

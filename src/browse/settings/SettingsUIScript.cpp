@@ -19,6 +19,7 @@
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
+#include "state/ProgressionData.h"
 #include "story/lines/AutoPlay.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/LanguageMap.h"
@@ -93,12 +94,17 @@ void SettingsUIScript::Enabled() {
   GameConstants::isSettingsPopup = true;
   LoginHandler::onLoginSuccess->Add({this, &SettingsUIScript::SetProfilePanel});
   LoginHandler::onLogoutCallback->Add({this, &SettingsUIScript::SetInfo});
+  // The account's id counts from then on.
+  GameManager::OnLoginProcessComplete->Add({this, &SettingsUIScript::SetInfo});
+  ProgressionData::OnProgressionDataUpdated->Add({this, &SettingsUIScript::SetInfo});
 }
 
 void SettingsUIScript::Disabled() {
   GameConstants::isSettingsPopup = false;
   LoginHandler::onLoginSuccess->Remove({this, &SettingsUIScript::SetProfilePanel});
   LoginHandler::onLogoutCallback->Remove({this, &SettingsUIScript::SetInfo});
+  GameManager::OnLoginProcessComplete->Remove({this, &SettingsUIScript::SetInfo});
+  ProgressionData::OnProgressionDataUpdated->Remove({this, &SettingsUIScript::SetInfo});
   GameData::Save(true);
 }
 

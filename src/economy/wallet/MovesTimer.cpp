@@ -45,6 +45,8 @@ void MovesTimer::EachFrame() {
   if (!GameManager::GameInitialized) return;
   // A save of an earlier version can be without moves and without a wait.
   if (!G::movesTimerStart && StoreConstants::totalMoves == 0) StartMovesTimer();
+  // The clock was ahead when it began.
+  if (G::movesTimerStart && *G::MoveStartTime > DateTime::Now()) G::MoveStartTime = DateTime::Now();
   if (!G::movesTimerStart || TimerCountDown() > 0) return;
   Price moves{DynamicConstants::timerMovesAward, Reward::Type::MOVE};
   StoreConstants::Earn(moves);
