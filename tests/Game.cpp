@@ -110,7 +110,7 @@ void Game::Launch(const std::string& scene) {
     vym::HomeGreetings::maxPopupUpsellCount = 0;
     Settings::Set("service.review", "fail");
     vym::ProgressionData::OnProgressionDataLoaded->Add(Action::Free([] {
-      vym::LoginRewardsPopup::SetLastClaimDate(DateTime::Max());
+      vym::LoginRewardsPopup::SetLastClaimDate(vym::LoginRewardsPopup::Today());
       vym::In(vym::Store::Synced).SetBool("progression_reward_ftue", true);
     }));
   }

@@ -118,11 +118,11 @@ Task AccountProgress::Decide(Type platform, std::string source) {
     seen = theirs;
     takesAccount = {};
     popup->SetInfo(DataConflict::Of(GameData::progressionData->gameSaveData), DataConflict::Of(theirs),
-                   takesAccount);
+                   takesAccount, Action::Free(&AccountProgress::Leave, platform));
     popup->Show();
     Ref<DataConflictPopup> question = popup;
     co_await Until([takesAccount, question] { return takesAccount || !question; });
-    if (!takesAccount) co_return ClosePleaseWait();  // swept away unanswered
+    if (!takesAccount) co_return ClosePleaseWait();  // closed, or swept away
   }
 }
 
@@ -148,11 +148,16 @@ void AccountProgress::TakeAccount(const std::string& account, SaveGame::Record t
   GameData::progressionData->UpdateData(theirs);  // which closes the please-wait popup
 }
 
-// Without a word of the cloud nobody knows what would be lost: the player is signed out again.
-void AccountProgress::Refuse(Type platform, const std::string& source) {
+// Nothing was decided: the player is signed out again, and both sides stay as they are.
+void AccountProgress::Leave(Type platform) {
   ClosePleaseWait();
   SocialManager::Instance().Logout(platform);
   LoginHandler::onLogoutCallback->Raise();
+}
+
+// Without a word of the cloud nobody knows what would be lost.
+void AccountProgress::Refuse(Type platform, const std::string& source) {
+  Leave(platform);
   LoginHandler::TellFailure(platform, source);
 }
 

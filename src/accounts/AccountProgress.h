@@ -36,6 +36,7 @@ class AccountProgress {
                                  SaveGame::Record theirs);
   static void TakeAccount(const std::string& account, SaveGame::Record theirs);
   static void Play(const std::string& account);
+  static void Leave(SocialManager::Type platform);
   static void Refuse(SocialManager::Type platform, const std::string& source);
 };
 

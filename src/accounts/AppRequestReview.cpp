@@ -37,7 +37,7 @@ Task AppRequestReview::AskAndContinue() {
 }
 
 Task AppRequestReview::RequestAndLaunch(ActionWith<bool> onComplete) {
-  constexpr double longestWait = 10;  // until the platform has a question
+  constexpr double longestWait = 1.5;  // until the platform has a question: the player wants to go on
   services::Reply<Outcome> requested, launched;
   Reviews::Request(requested);
   co_await requested.Within(longestWait);

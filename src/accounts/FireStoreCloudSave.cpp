@@ -1,5 +1,6 @@
 #include "accounts/FireStoreCloudSave.h"
 
+#include "engine/app/Clock.h"
 #include "engine/app/Log.h"
 
 using namespace engine;
@@ -115,7 +116,8 @@ void FireStoreCloudSave::Init(OnInitProgress onInit) {
 void FireStoreCloudSave::Save(Record record, OnSaveProgress onSave) {
   FirestoreWriteCalls += 1;
   KeepCopy(id, *record);
-  if (isWriting) {
+  constexpr double longestWrite = 30;  // seconds; what takes longer is not answered any more
+  if (isWriting && Clock::Real() - writtenAt < longestWrite) {
     waiting = record;
   } else if (isKnown) {
     Write(record);
@@ -125,7 +127,8 @@ void FireStoreCloudSave::Save(Record record, OnSaveProgress onSave) {
 
 void FireStoreCloudSave::Write(Record record) {
   Sent sent{record, record->dirtyList.size(), record->deleteList.size(), saveAll};
-  ActionWith<Answer> done{this, &FireStoreCloudSave::OnWritten, id, sent};
+  ActionWith<Answer> done{this, &FireStoreCloudSave::OnWritten, id, sent, ++writes};
+  writtenAt = Clock::Real();
   if (sent.wholeRequest) {
     isWriting = true;
     return CloudDocuments::Set(collection, id, AllFields(*record), done);
@@ -146,8 +149,8 @@ void FireStoreCloudSave::Write(Record record) {
   CloudDocuments::Update(collection, id, std::move(fields), std::move(deletions), done);
 }
 
-void FireStoreCloudSave::OnWritten(std::string to, Sent sent, Answer answer) {
-  if (to != id) return;  // another player has signed in meanwhile
+void FireStoreCloudSave::OnWritten(std::string to, Sent sent, int number, Answer answer) {
+  if (to != id || number != writes) return;  // another player has signed in meanwhile, or it came too late
   isWriting = false;
   Record next = std::exchange(waiting, nullptr);
   if (answer == Answer::Done) {

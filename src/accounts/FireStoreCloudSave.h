@@ -44,12 +44,14 @@ class FireStoreCloudSave : public SaveGame {
     int wholeRequest;       // 0 when only changes were sent
   };
   void Write(Record record);
-  void OnWritten(std::string to, Sent sent, Answer answer);
+  void OnWritten(std::string to, Sent sent, int number, Answer answer);
   void OnRead(std::string from, OnLoadProgress onLoad, LoadedSave loaded);
 
   std::string id;
   bool isKnown = false;  // whether there is a document, and what it holds
   bool isWriting = false;
+  int writes = 0;
+  double writtenAt = 0;
   Record waiting;  // to be written next
   // Counts the requests for a whole document; 0 while changes will do.
   static inline engine::PerLaunch<int> saveAll{0}, lastRequest{0};

@@ -215,13 +215,14 @@ void LoginHandler::InitDeleteAccount(Type type) {
 // The player hears that it is gone when it is. What they have played stays on this device.
 Task LoginHandler::DeleteAccount(Type type) {
   constexpr double longestWait = 10;
+  std::string account = G::FirebaseUserID;
   services::Reply<bool> deleted;
   SocialManager::Instance().DeleteAccount(type, deleted);
   co_await deleted.Within(longestWait);
   StopWaiting();
   if (!deleted || !*deleted) Tell("", Text("delete_account_failed"));
   co_await Until([deleted] { return bool(deleted); });  // a late answer counts, too
-  if (!*deleted) co_return;
+  if (!*deleted || G::FirebaseUserID != account) co_return;
   AccountProgress::GoOnHere();
   onLogoutCallback->Raise();
   Tell("", Text("delete_account_done"));

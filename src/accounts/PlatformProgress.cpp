@@ -52,8 +52,9 @@ void PlatformProgress::Decide(Action next) {
   auto* question = PopupManager::Instance().Open<DataConflictPopup>("DataConflictPopup");
   if (!question) return;
   question->SetInfo(DataConflict::Of(GameData::progressionData->gameSaveData), DataConflict::Of(*found),
-                    ActionWith<bool>::Free(&PlatformProgress::OnAnswer, next));
-  question->AskAboutSavedGame(Action::Free(&PlatformProgress::PutOff, next));
+                    ActionWith<bool>::Free(&PlatformProgress::OnAnswer, next),
+                    Action::Free(&PlatformProgress::PutOff, next));
+  question->AskAboutSavedGame();
   question->Show();
 }
 

@@ -35,13 +35,13 @@ AccountList& All() {
 }
 void Keep() { DataFiles::Write(fileName, WriteRecord(All())); }
 
-// Changes the accounts when the service can be reached.
+// Changes the accounts when the service can be reached. Whoever has signed in or out meanwhile isn't meant.
 template <class Change>
 void Ask(Accounts::Answered done, Change change) {
-  StandIn::Answer("signin", [done, change](Outcome outcome) {
+  StandIn::Answer("signin", [done, change, player = All().current](Outcome outcome) {
     if (outcome == Outcome::Success && !Network::Reachable()) outcome = Outcome::Failed;
     if (outcome == Outcome::Success) {
-      if (!change(All())) outcome = Outcome::Failed;
+      if (All().current != player || !change(All())) outcome = Outcome::Failed;
       Keep();
     }
     done(outcome);

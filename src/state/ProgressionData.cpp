@@ -5,6 +5,7 @@
 
 #include "accounts/SaveGameManager.h"
 #include "accounts/popups/ProcessPopup.h"
+#include "engine/app/Clock.h"
 #include "engine/app/Log.h"
 #include "engine/app/Settings.h"
 #include "engine/files/WholeFile.h"
@@ -35,7 +36,9 @@ void ProgressionData::OnInit() {
 }
 
 void ProgressionData::Ask() {
-  if (std::exchange(isAsking, true)) return;
+  constexpr double longestWait = 30;  // seconds; what takes longer is not answered any more
+  if (std::exchange(isAsking, true) && Clock::Real() - askedAt < longestWait) return;
+  askedAt = Clock::Real();
   SaveGameManager::Instance().Load({this, &ProgressionData::OnDataLoaded});
 }
 

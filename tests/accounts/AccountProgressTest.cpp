@@ -112,7 +112,7 @@ TEST_F(AccountProgressTest, EveryWayOfSigningIn) {
       {"first account", "", "", "", "", "", 600, 600, true, ""},
       {"takes the account's", rich, "", "", "strong", "", 9000, 9000, true, "600"},
       {"keeps the device's", rich, "", "", "keep", "", 600, 600, true, "9000"},
-      {"closes the question", rich, "", "", "back", "", 600, 600, true, "9000"},
+      {"closes the question", rich, "", "", "back", "", 600, 9000, false, ""},
       {"refused by the provider", rich, "google.com", "fail", "", "", 600, 9000, false, ""},
       {"changed their mind", rich, "google.com", "cancel", "", "", 600, 9000, false, ""},
       {"the provider never answers", rich, "google.com", "never", "", "", 600, 9000, false, ""},

@@ -7,6 +7,7 @@
 #include "engine/picture/Image.h"
 #include "engine/web/ScriptedWeb.h"
 #include "engine/web/Web.h"
+#include "services/Accounts.h"
 
 using namespace engine;
 using namespace vym;
@@ -61,6 +62,26 @@ TEST(SocialManager, ASignInThatLeadsNowhereEnds) {
   accounts.Login(Type::F_FACEBOOK);
   app.Run(0.1);
   EXPECT_EQ(heard.back(), "7 0 2");
+}
+
+// Whoever has signed in meanwhile isn't meant.
+TEST(Accounts, ALateAnswerChangesNobodyElse) {
+  using services::Accounts;
+  TestApp app;
+  auto signIn = [&](const char* provider) {
+    Accounts::SignIn(provider, "proof", ActionWith<services::Outcome>::Free([] {}));
+    app.Run(0.1);
+    return Accounts::Current()->id;
+  };
+  signIn("google.com");
+  Settings::Set("service.signin", "5");
+  Accounts::DeleteCurrent(ActionWith<services::Outcome>::Free([] {}));
+  Accounts::SignOut();
+  Settings::Set("service.signin", "");
+  std::string other = signIn("facebook.com");
+  app.Run(6);
+  ASSERT_TRUE(Accounts::Current());
+  EXPECT_EQ(Accounts::Current()->id, other);
 }
 
 TEST(UserInfo, APictureIsFetchedOnceAndOnlySafely) {

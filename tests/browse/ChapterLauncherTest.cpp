@@ -116,7 +116,7 @@ constexpr State states[] = {
     {"without moves", 0, 1, 1, false, true, "English", "OutOfCurrencyPopup", 0},
     {"without network", 5, 1, 1, false, false, "English", "OkayEmoticonPopup", 0},
     {"in other languages", 5, 1, 1, false, true, "Korean", "LanguageNotAvailablePopup", 0},
-    {"not reached", 5, 1, 0, false, true, "English", "Read the chapter before it first.", 0},
+    {"not reached", 5, 1, 0, false, true, "English", "Read the chapter before this one first.", 0},
 };
 
 struct ChapterLauncherTest : testing::Test {

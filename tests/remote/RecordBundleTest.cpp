@@ -88,5 +88,13 @@ TEST_F(RecordBundleTest, CorrectsTitleAndCoverAndNothingElse) {
       EXPECT_EQ(Bundle::Find("storyconfig_155") != nullptr, isNewer);
       EXPECT_EQ(Scenes::ActiveName(), "_StoriesSelection");
     }
+    if (!isNewer) continue;
+    // A newer one is announced and cannot be had: this one stays.
+    std::string announced = Read(server / "remote.json");
+    Write(server / "remote.json", announced.replace(announced.find("\"v\":2"), 5, "\"v\":7"));
+    for (int launch : {3, 4}) {
+      GoHome(game);
+      EXPECT_EQ(TextLocalization::Get("story155name"), "The Other Letter") << launch;
+    }
   }
 }

@@ -122,7 +122,8 @@ TEST_F(PrizePetTest, AFullJarIsPaidOnceWhicheverWayThePopupEnds) {
 
 TEST_F(PrizePetTest, TwoTitlesTakeTurns) {
   Fill(320);
-  for (const char* title : {"Somebody saves for you", "The jar is filling up", "Somebody saves for you"}) {
+  for (const char* title :
+       {"Somebody is saving for you", "The jar is filling up", "Somebody is saving for you"}) {
     OpenJar();
     EXPECT_EQ(std::ranges::count(Game::Texts(), title), 1) << fmt::format("{}", Game::Texts());
     game.Back();

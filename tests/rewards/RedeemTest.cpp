@@ -142,7 +142,7 @@ TEST_F(RedeemTest, AccountsShareNothing) {
   std::string other = GameData::progressionData->GetDataString();
   EXPECT_FALSE(used("LAMP"));
   DynamicConstants::SetSurpriseGiftState(155, 1, 2);
-  LoginRewardsPopup::SetLastClaimDate(DateTime::Max());
+  LoginRewardsPopup::SetLastClaimDate(LoginRewardsPopup::Today());
   std::string first = GameData::progressionData->GetDataString();
 
   putInPlace(other);

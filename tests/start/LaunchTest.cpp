@@ -183,6 +183,20 @@ TEST_F(LaunchTest, WhatChangesDuringACloudWriteIsSentWithTheNext) {
   EXPECT_NE(File(document).find("\"totalCoins\":10500"), std::string::npos) << File(document);
 }
 
+TEST_F(LaunchTest, AWriteThatIsNeverAnsweredHoldsUpNoOtherForLong) {
+  SignIn();
+  Relaunch();
+  Settings::Set("service.cloud", "never");
+  Have({11000});
+  GameData::Save(true);
+  app.Run(31);
+  Settings::Set("service.cloud", "");
+  GameData::Save(true);
+  app.Run(1);
+  DataFiles::Flush();
+  EXPECT_NE(File(document).find("\"totalCoins\":11000"), std::string::npos) << File(document);
+}
+
 TEST_F(LaunchTest, ALateAnswerOfTheCloudKeepsWhatWasPlayedUntilThen) {
   SignIn();
   Relaunch();

@@ -35,7 +35,7 @@ void DataConflictPopup::Describe(Description<DataConflictPopup, Popup>& it) {
 REGISTER(DataConflictPopup);
 
 void DataConflictPopup::SetInfo(const DataConflict& device, const DataConflict& cloud,
-                                ActionWith<bool> answer) {
+                                ActionWith<bool> answer, Action onClosed) {
   bool inSettings = PopupManager::Instance().GetPopupOfType<SettingsUIScript>();
   bool atChapterEnd = Scenes::ActiveName() == "ChapterEndScreen";
   source = atChapterEnd ? "levelend" : inSettings ? "home_settings" : "sign_in_popup";
@@ -44,15 +44,12 @@ void DataConflictPopup::SetInfo(const DataConflict& device, const DataConflict& 
   restoreInfoUIs.at(0)->SetInfo(device, deviceHasMore);
   restoreInfoUIs.at(1)->SetInfo(cloud, !deviceHasMore);
   cachedResponce = std::move(answer);
+  closed = std::move(onClosed);
 }
 
-void DataConflictPopup::AskAboutSavedGame(Action onClosed) {
-  closed = std::move(onClosed);
-  otherSide->key = "your_saved_game";
-}
+void DataConflictPopup::AskAboutSavedGame() { otherSide->key = "your_saved_game"; }
 
 void DataConflictPopup::Close() {
-  if (!closed) return Answer("close");
   AccountEvents::ProgressFoundEvents("tap", source, "close");
   Action next = closed;
   Popup::Close();

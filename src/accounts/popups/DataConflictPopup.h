@@ -28,10 +28,11 @@ class DataConflictPopup : public Popup {
  public:
   static void Describe(engine::Description<DataConflictPopup, Popup>& it);
 
-  // Answers true for the account's progress.
-  void SetInfo(const DataConflict& device, const DataConflict& cloud, engine::ActionWith<bool> answer);
-  // The other side is what the device's services have saved. Closing is no answer then.
-  void AskAboutSavedGame(engine::Action onClosed);
+  // Answers true for the account's progress. Closing is no answer.
+  void SetInfo(const DataConflict& device, const DataConflict& cloud, engine::ActionWith<bool> answer,
+               engine::Action onClosed);
+  // The other side is what the device's services have saved.
+  void AskAboutSavedGame();
   virtual void OnYes() { Answer("cloud"); }
   virtual void OnNo() { Answer("device"); }
   void Close() override;

@@ -25,16 +25,25 @@ struct BannerDataSO {
 
 static constexpr std::string_view Folder = "ScriptableObjects/StoryConfig/PersistantStoryConfig";
 
+// The newest that an earlier run has downloaded: until the announced one is there, the last one counts.
+static std::optional<StoryConfigInfoData> Downloaded(StoryConfigInfoData announced) {
+  constexpr int most = 50;  // versions back
+  for (int i = 0; i < most && announced.v > 0; ++i, --announced.v, announced.digest.clear()) {
+    if (StoryImagesCaching::IsStoryConfigDownloaded(announced.id, announced.v)) return announced;
+  }
+  return std::nullopt;
+}
+
 Task StoryConfigManager::Init() {
   auto& catalogue = GameData::storyConfigManager;
   StoryConfigInfo downloadable = DynamicConstants::storyConfigInfo();
   for (int id : GameData::gameConfigManager->GetAllStories()) {
     auto record = ShippedRecord(id);
-    // What an earlier run downloaded; nothing is fetched now.
-    for (const StoryConfigInfoData& known : downloadable.storyConfigInfo) {
-      if (known.id != id) continue;
-      if (!StoryImagesCaching::IsStoryConfigDownloaded(id, known.v)) break;
-      BundleRequest bundle = StoryImagesCaching::RequestRecord(known);
+    for (const StoryConfigInfoData& announced : downloadable.storyConfigInfo) {
+      if (announced.id != id) continue;
+      auto known = Downloaded(announced);
+      if (!known) break;
+      BundleRequest bundle = StoryImagesCaching::RequestRecord(*known);  // nothing is fetched now
       co_await bundle;
       auto downloaded = StoryImagesCaching::TakeRecord(bundle, id);
       bool isNewer = downloaded && (!record || record->version < downloaded->version);

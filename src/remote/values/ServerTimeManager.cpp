@@ -74,7 +74,8 @@ void ServerTimeManager::OnApplicationPause(bool isPause) {
 
 int64_t ServerTimeManager::NOW() {
   ServerTimeManager* manager = *GameManager::serverTimeManager;
-  return !manager || GameConstants::UseDateCheat ? Clock::WallMilliseconds() : manager->m_now;
+  bool isKnown = manager && manager->initialized;
+  return !isKnown || GameConstants::UseDateCheat ? Clock::WallMilliseconds() : manager->m_now;
 }
 
 bool ServerTimeManager::IsActualTimeSet() {

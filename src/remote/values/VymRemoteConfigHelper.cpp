@@ -1,8 +1,8 @@
 #include "remote/values/VymRemoteConfigHelper.h"
 
 #include "dressup/outfits/DressupCostData.h"
-#include "economy/offers/RemoteIAPData.h"
 #include "economy/offers/IAPItem.h"
+#include "economy/offers/RemoteIAPData.h"
 #include "economy/store/StoreConfig.h"
 #include "engine/files/Resources.h"
 #include "engine/template/Describe.h"
@@ -17,9 +17,9 @@
 #include "remote/values/OfferOrder.h"
 #include "remote/values/RVDiscountData.h"
 #include "remote/values/RemoteRecord.h"
-#include "rewards/pet/ProgressiveRewardData.h"
 #include "rewards/RewardSystem.h"
 #include "rewards/gifts/LoginRewardsData.h"
+#include "rewards/pet/ProgressiveRewardData.h"
 #include "services/RemoteValues.h"
 #include "start/VymFirebaseInitialize.h"
 #include "state/GameConfig.h"
@@ -70,7 +70,9 @@ bool HasRewards(const RewardCollectionStruct& collection) {
   };
   return !collection.RewardCollectionSets.empty() &&
          std::ranges::all_of(collection.RewardCollectionSets, [&](const RewardCollectionData& kind) {
-           return std::ranges::all_of(kind.RewardSets, gives);
+           // Without an interval a gift for chapters would come again and again.
+           bool counts = kind.RewardCollectionType == RewardSystem::RewardModuleType::CHAPTER_COMPLETE;
+           return std::ranges::all_of(kind.RewardSets, gives) && (!counts || kind.RewardInterval >= 1);
          });
 }
 

@@ -31,6 +31,12 @@ DateTime LoginRewardsPopup::GetLastClaimDate() {
 
 void LoginRewardsPopup::SetLastClaimDate(DateTime date) { lastClaim = date.ToString("yyyy-MM-dd"); }
 
+// Whoever has flown west since then, or set the clock back, is ahead. More than a month was a wrong clock.
+bool LoginRewardsPopup::HasCollectedToday() {
+  int ahead = GetLastClaimDate().DaysSince(Today());
+  return ahead >= 0 && ahead <= 31;
+}
+
 // A week that was finished today stays as it is until tomorrow.
 void LoginRewardsPopup::CheckForReset() {
   int days = DaysInARow, since = Today().DaysSince(GetLastClaimDate());

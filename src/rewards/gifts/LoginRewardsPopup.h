@@ -22,7 +22,7 @@ class LoginRewardsPopup : public GiftPopup {
   // The date on this device by the server's clock.
   static engine::DateTime Today();
   // Also by a claim of a later date: somebody has flown west, or turned a clock.
-  static bool HasCollectedToday() { return GetLastClaimDate() >= Today(); }
+  static bool HasCollectedToday();
 
   void SetInfo(const LoginRewardsData& data, engine::Action onClose, const std::string& source);
   void Show() override;
