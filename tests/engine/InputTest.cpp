@@ -83,10 +83,10 @@ TEST_F(Touches, QuickTapsMeanWhatWasThereAtFirst) {
   }
   app.Frames();
   EXPECT_EQ(Told(), "popup ");
-  app.Run(0.4);
-  Finger::Tap(middle);
-  app.Run(0.4);
-  Finger::Tap(middle);
+  for (int i = 0; i < 5; ++i) {
+    app.Run(0.4);
+    Finger::Tap(middle);
+  }
   EXPECT_EQ(Told(), "under ") << "whoever goes on means it";
   Finger::Tap(middle + Vec2{100, 0});
   EXPECT_EQ(Told(), "under ") << "elsewhere at once";

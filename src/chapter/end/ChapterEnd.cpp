@@ -170,7 +170,7 @@ void ChapterEnd::SlideIn() {
        {Part{chapterDetails, -2000, 0}, {headerPanel, 300, 0.5f}, {footerPanel, -400, 0.5f}}) {
     Vec2 place = part.area->AnchoredPosition();
     part.area->SetAnchoredPosition(place + Vec2{0, part.from});
-    Tween::Move(part.area, place, 0.5f).Eased(Ease::OutBack).Delayed(part.delay);
+    Tween::Move(part.area, place, 0.5f).Eased(Ease::OutCubic).Delayed(part.delay);
   }
 }
 

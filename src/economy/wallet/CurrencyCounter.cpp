@@ -23,6 +23,7 @@ REGISTER(UpdateDiamonds);
 REGISTER(UpdateMoves);
 
 void CurrencyCounter::Enabled() {
+  counting.Kill();  // from nothing, when a reward landed before it was seen
   endPosition = node;
   Write(Landed());
   changed->Add({this, &CurrencyCounter::UpdateValue});

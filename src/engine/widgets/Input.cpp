@@ -17,7 +17,7 @@ namespace {
 // What a finger may tremble without dragging, in units of a 1080 x 1920 screen.
 constexpr float tapSlack = 20;
 // Taps on one place that follow each other faster belong together, for so many seconds.
-constexpr double tapPause = 0.5, longestTap = 1.2;
+constexpr double tapPause = 0.5, longestTap = 2.5;
 
 Component* TouchableOn(const Node* node, bool (*fits)(const Touchable&, Vec2), Vec2 direction = {}) {
   for (Component* component : node->Components()) {
