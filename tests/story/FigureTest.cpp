@@ -3,11 +3,14 @@
 #include "Game.h"
 #include "engine/Finger.h"
 #include "engine/app/App.h"
+#include "engine/app/Window.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Input.h"
 #include "story/lines/SayDialog.h"
 #include "story/lines/Writer.h"
+#include "story/stage/AllBackgrounds.h"
+#include "story/stage/CharacterManagement.h"
 #include "story/stage/Figure.h"
 
 using namespace engine;
@@ -41,4 +44,27 @@ TEST(FigureTest, PeopleSpeakWhileTheirLineIsTypedAndBlinkNowAndThen) {
   EXPECT_GT(spoken, 30);
   EXPECT_GT(closed, frames / 200);
   EXPECT_LT(closed, frames / 10);
+}
+
+TEST(FigureTest, WhatTheNextLineShowsIsReadWhileThisOneIs) {
+  Window window("test", Window::Kind::Still);  // without one no pixels are read
+  Game game;
+  game.Launch();
+  game.WaitFor("IntroScreen");
+  Scenes::Load("Story155");
+  game.Run(4);
+  size_t people = 0, places = 0;
+  for (int i = 0; i < 40; ++i) {
+    game.Run(0.5);
+    const Sprite& place = Scenes::Find<AllBackgrounds>(Hidden::Too)->next;
+    EXPECT_TRUE(place.IsThere()) << place.Name();
+    places += bool(place);
+    for (const Sprite& picture : Scenes::Find<CharacterManagement>()->expected) {
+      EXPECT_TRUE(picture.IsThere()) << picture.Name();
+      ++people;
+    }
+    Finger::Tap({540, 900});
+  }
+  EXPECT_GT(places, 10);
+  EXPECT_GT(people, 10);
 }

@@ -219,9 +219,15 @@ class Artist {
       clip.place = view * BehindNotch(*above.mask->node, view) * clip.place;
       clips.push_back(next.AddClip(clip, above.outer < 0 ? -1 : clips[size_t(above.outer)]));
     }
+    auto clipOf = [&](const Shown& item) { return item.mask < 0 ? -1 : clips[size_t(item.mask)]; };
+    std::erase_if(shown, [&](const Shown& item) {
+      int clip = clipOf(item);
+      return clip >= 0 && IsFarOutside(*item.visual->node, view, next.clips[size_t(clip)].bounds);
+    });
+    // All at once, by other threads; the first that has to be there is waited for.
+    for (const Shown& item : shown) item.visual->ReadAhead();
     for (const Shown& item : shown) {
-      int clip = item.mask < 0 ? -1 : clips[size_t(item.mask)];
-      if (clip >= 0 && IsFarOutside(*item.visual->node, view, next.clips[size_t(clip)].bounds)) continue;
+      int clip = clipOf(item);
       const Node& node = *item.visual->node;
       painter.Place(view * BehindNotch(node, view) * node.World(), item.alpha, clip);
       Failure::Guard("drawing", [&] { item.visual->Draw(painter); });

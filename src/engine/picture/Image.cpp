@@ -26,11 +26,6 @@ void Image::ChangeSides() {
   if (fill == Fill::Left || fill == Fill::Right) fill = fill == Fill::Left ? Fill::Right : Fill::Left;
 }
 
-void Image::SetSprite(const Sprite& next) {
-  if (IsRunning()) next.ReadAhead();
-  Set(sprite, next);
-}
-
 void Image::SetNativeSize() {
   if (sprite) node->SetSize(sprite.Size());
 }

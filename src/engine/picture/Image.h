@@ -18,7 +18,7 @@ class Image : public Visual, public LayoutPart, public HasSides {
   static void Describe(Description<Image, Visual>& it);
 
   const Sprite& GetSprite() const { return sprite; }
-  void SetSprite(const Sprite& next);
+  void SetSprite(const Sprite& next) { Set(sprite, next); }
   void SetKeepAspect(bool keep) { Set(keepAspect, keep); }
   // How much larger or smaller the kept border of a nine-slice gets: 2 halves it.
   void SetPixelsPerUnitMultiplier(float multiplier) { Set(pixelsPerUnitMultiplier, multiplier); }
@@ -34,15 +34,13 @@ class Image : public Visual, public LayoutPart, public HasSides {
 
   void ChangeSides() override;
 
+  void ReadAhead() override { sprite.ReadAhead(); }
   void Draw(Painter& painter) override;
   LayoutPart* AsLayoutPart() override { return this; }
   float PreferredWidth() const override { return sprite ? sprite.Size().x / pixelsPerUnitMultiplier : -1; }
   float PreferredHeight(float) const override {
     return sprite ? sprite.Size().y / pixelsPerUnitMultiplier : -1;
   }
-
- protected:
-  void Enabled() override { sprite.ReadAhead(); }
 
  private:
   template <class T>

@@ -13,7 +13,6 @@ REGISTER(SpriteRenderer);
 
 void SpriteRenderer::SetSprite(const Sprite& next) {
   if (sprite == next) return;
-  if (IsRunning()) next.ReadAhead();
   sprite = next;
   Node::MarkChanged();
 }

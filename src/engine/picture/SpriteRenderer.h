@@ -18,10 +18,8 @@ class SpriteRenderer : public Visual {
   // In units of the stage, for a picture that is stretched; none: its own size.
   void SetSize(Vec2 next);
 
+  void ReadAhead() override { sprite.ReadAhead(); }
   void Draw(Painter& painter) override;
-
- protected:
-  void Enabled() override { sprite.ReadAhead(); }
 
  private:
   Sprite sprite;

@@ -19,6 +19,8 @@ class Visual : public Component {
   // Whether it catches what is tapped on it; also when it is fully transparent.
   bool catchesTouch = true;
 
+  // It is seen, or nearly: begins to read its picture.
+  virtual void ReadAhead() {}
   virtual void Draw(Painter& painter) = 0;
   Visual* AsVisual() final { return this; }
 

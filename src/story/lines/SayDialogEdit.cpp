@@ -6,6 +6,7 @@
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "story/lines/ScreenId.h"
+#include "story/stage/ChangeBGTo.h"
 #include "story/stage/CharacterManagement.h"
 #include "story/stage/Figure.h"
 
@@ -34,7 +35,7 @@ void SayDialogEdit::OnEnter() {
   SayDialog* dialog = ChooseDialog(IsThought());
   if (!dialog) return ContinueStory();
   SetStage();
-  ExpectNextPose();
+  ExpectNextLine();
   GameConstants::screen_id = ScreenId(*this);
   dialog->SetActive(true);
   dialog->SetCharacter(character);
@@ -69,16 +70,30 @@ void SayDialogEdit::SetStage() const {
   }
 }
 
-// Large pictures take longer to read than a frame lasts.
-void SayDialogEdit::ExpectNextPose() const {
-  const auto& commands = ParentBlock()->commandList;
-  for (size_t next = size_t(ParentBlock()->IndexOf(this)) + 1; next < commands.size(); ++next) {
-    auto* line = dynamic_cast<const SayDialogEdit*>(commands[next].Get());
+// Where the story goes on: through calls, and with the first of several answers.
+static const flow::Command* CommandAfter(const flow::Command& command) {
+  std::vector<flow::Block*> called;
+  command.GetConnectedBlocks(called);
+  const flow::Block* block = called.empty() ? command.ParentBlock() : called[0];
+  size_t next = called.empty() ? size_t(block->IndexOf(&command)) + 1 : 0;
+  return next < block->commandList.size() ? block->commandList[next].Get() : nullptr;
+}
+
+// Its large pictures are read while the player reads this one: that takes longer than a frame lasts.
+void SayDialogEdit::ExpectNextLine() const {
+  auto* stage = Scenes::Find<CharacterManagement>();
+  if (!stage) return;
+  stage->expected.clear();
+  int most = 30;  // blocks may call each other in a circle
+  for (auto* command = CommandAfter(*this); command && most > 0; command = CommandAfter(*command), --most) {
+    if (auto* place = dynamic_cast<const ChangeBGTo*>(command)) place->Expect();
+    auto* line = dynamic_cast<const SayDialogEdit*>(command);
     if (!line) continue;
     for (auto [who, how] :
          {std::pair(line->character, line->pose), std::pair(line->otherCharacter, line->otherPose)}) {
       auto* figure = who ? who->node->GetBelow<Figure>(Hidden::Too) : nullptr;
-      if (figure) figure->Expect(how);
+      if (!figure) continue;
+      std::ranges::move(figure->Expect(how), std::back_inserter(stage->expected));
     }
     return;
   }

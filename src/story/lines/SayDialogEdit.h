@@ -21,7 +21,7 @@ class SayDialogEdit : public SpokenLine {
   SayDialog* ChooseDialog(bool isThinking) const;
   void SetStage() const;
   bool IsThought() const;
-  void ExpectNextPose() const;
+  void ExpectNextLine() const;
 };
 
 }  // namespace vym

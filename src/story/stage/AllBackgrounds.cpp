@@ -24,6 +24,11 @@ void AllBackgrounds::ChangeBG() {
       Sprite::FromPath(BGs[size_t(Random::Range(0, int(BGs.size())))]));
 }
 
+void AllBackgrounds::Expect(const std::string& name) {
+  next = HasSprite(name);
+  next.ReadAhead();
+}
+
 void AllBackgrounds::CopyNames() {
   BGNames.clear();
   for (const std::string& path : BGs) BGNames.push_back(path.substr(path.rfind('/') + 1));

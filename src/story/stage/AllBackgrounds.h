@@ -20,12 +20,14 @@ class AllBackgrounds : public engine::Component {
 
   // Any of the story's own places, behind the stage.
   void ChangeBG();
+  // This place probably follows: its picture is read meanwhile.
+  void Expect(const std::string& name);
   void CopyNames();
 
   std::vector<std::string> BGNames;  // as its commands call them
   std::vector<std::string> BGs, Props, PropsObjects, MusicClips, SFXClips, inlineSFXClips;
   engine::Ref<PropHolder> propHolder;
-  engine::Sprite next;  // the place that probably follows, so that its picture is there by then
+  engine::Sprite next;  // the place that is expected
 
   engine::Sprite HasSprite(const std::string& name) const {
     std::string own = Find(BGs, name);

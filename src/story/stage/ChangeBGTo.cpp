@@ -35,6 +35,10 @@ void ChangeBGTo::OnEnter() {
   Continue();
 }
 
+void ChangeBGTo::Expect() const {
+  if (auto* backgrounds = Scenes::Find<AllBackgrounds>(Hidden::Too)) backgrounds->Expect(backGroundName);
+}
+
 Task ChangeBGTo::ShowSoon() {
   co_await NextFrame();
   if (auto* backgrounds = Scenes::Find<AllBackgrounds>(Hidden::Too)) Show(*backgrounds);
@@ -62,9 +66,9 @@ void ChangeBGTo::Show(AllBackgrounds& backgrounds) {
   size_t place = size_t(std::ranges::find(all, Ref<Component>(this)) - all.begin());
   InChapterEvents::TriggerBgChangeEvents(backGroundName);
   InChapterEvents::TriggerBgChangeIndexedEvents(backGroundName, int(place) + 1);
-  // What most likely follows is read while this is looked at: the cut is clean.
+  // What follows in the chapter is read while this is looked at: the cut is clean.
   auto* following = place + 1 < all.size() ? dynamic_cast<ChangeBGTo*>(all[place + 1].Get()) : nullptr;
-  backgrounds.next = following ? backgrounds.HasSprite(following->backGroundName) : Sprite();
+  if (following) following->Expect();
 }
 
 }  // namespace vym

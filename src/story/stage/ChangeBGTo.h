@@ -16,6 +16,8 @@ class ChangeBGTo : public flow::Command {
   static void Describe(engine::Description<ChangeBGTo, flow::Command>& it);
   void OnEnter() override;
   std::string GetSummary() const override { return " : " + backGroundName; }
+  // It probably comes soon.
+  void Expect() const;
 
  private:
   engine::Task ShowSoon();

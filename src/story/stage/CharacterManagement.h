@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/picture/Geometry.h"
+#include "engine/picture/Sprite.h"
 #include "engine/tree/Component.h"
 #include "engine/tree/Node.h"
 #include "flow/View.h"
@@ -48,6 +48,9 @@ class CharacterManagement : public engine::Component {
   void BringUpRight(Character* character) { Glide(character, Primary, Right); }
   void SendBackLeft(Character* character) { Glide(character, Secondary, Left); }
   void SendBackRight(Character* character) { Glide(character, Secondary, Right); }
+
+  // Pictures of people that the next line will show, read ahead.
+  std::vector<engine::Sprite> expected;
 
  protected:
   // Away: where they come from and go to. Primary: the speaker's. Secondary: whoever listens.

@@ -47,7 +47,6 @@ void Figure::Enabled() {
 void Figure::Disabled() {
   for (SpriteRenderer* layer : node->AllBelow<SpriteRenderer>(Hidden::Too)) layer->SetSprite({});
   mouths.clear();
-  expected.clear();
   open = closed = down = {};
   isSpeaking = false;
 }
@@ -75,14 +74,19 @@ void Figure::Stand(const std::string& next) {
   stands = !next.empty() ? next : isInCall ? "phone" : pose;
   Show(body, Body(stands));
   Wear(outfit);
-  expected.clear();
   nextLook = Clock::Game() + Random::Range(0.8f, 2.f);
 }
 
-void Figure::Expect(const std::string& next) {
+std::vector<Sprite> Figure::Expect(const std::string& next) {
   const std::string& name = next.empty() ? pose : next;
-  if (name == stands || !IsRunning()) return;
-  expected = {Body(name), Picture(fmt::format("Outfits/{}/{}", outfit, name))};
+  if (IsRunning() && name == stands) return {};
+  std::vector<Sprite> pictures{Body(name), Picture(fmt::format("Outfits/{}/{}", outfit, name))};
+  if (!IsRunning()) {
+    stands = name;
+    for (const char* layer : {"HairBehind/", "Hair/"}) pictures.push_back(Picture(layer + hair));
+  }
+  for (const Sprite& picture : pictures) picture.ReadAhead();
+  return pictures;
 }
 
 // Short hair has nothing behind the head.

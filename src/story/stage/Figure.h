@@ -32,8 +32,9 @@ class Figure : public engine::Component {
   void Embody(const std::string& who);
   // As usual when no pose is named.
   void Stand(const std::string& pose);
-  // The pictures of the next pose are read meanwhile.
-  void Expect(const std::string& pose);
+  // It will stand like that soon, and perhaps come onto the stage for it: begins to read the pictures that
+  // this takes.
+  std::vector<engine::Sprite> Expect(const std::string& pose);
   void DoHair(const std::string& hairstyle);
   // How high the picture of its hair reaches, in the units of whoever it shows.
   float Top() const;
@@ -92,7 +93,7 @@ class Figure : public engine::Component {
   engine::Vec2 place;   // from where its breath moves it
   double breath = 0, nextBlink = 0, nextLook = 0;
   // Held while it is on the stage, since they take turns. Mouths: of the mood, and of speech.
-  std::vector<engine::Sprite> mouths, expected;
+  std::vector<engine::Sprite> mouths;
   engine::Sprite open, closed, down;
 };
 
