@@ -101,7 +101,7 @@ FireStoreCloudSave::FireStoreCloudSave(const CloudSaveConfig& config) : SaveGame
 void FireStoreCloudSave::UpdateConfig(const CloudSaveConfig& config) {
   id = config.ID;
   isKnown = config.isRead;
-  isWriting = false;
+  writingSince.reset();
   waiting = nullptr;
   SetSaveAll(!isKnown);
 }
@@ -117,7 +117,7 @@ void FireStoreCloudSave::Save(Record record, OnSaveProgress onSave) {
   FirestoreWriteCalls += 1;
   KeepCopy(id, *record);
   constexpr double longestWrite = 30;  // seconds; what takes longer is not answered any more
-  if (isWriting && Clock::Real() - writtenAt < longestWrite) {
+  if (writingSince && Clock::Real() - *writingSince < longestWrite) {
     waiting = record;
   } else if (isKnown) {
     Write(record);
@@ -128,9 +128,8 @@ void FireStoreCloudSave::Save(Record record, OnSaveProgress onSave) {
 void FireStoreCloudSave::Write(Record record) {
   Sent sent{record, record->dirtyList.size(), record->deleteList.size(), saveAll};
   ActionWith<Answer> done{this, &FireStoreCloudSave::OnWritten, id, sent, ++writes};
-  writtenAt = Clock::Real();
   if (sent.wholeRequest) {
-    isWriting = true;
+    writingSince = Clock::Real();
     return CloudDocuments::Set(collection, id, AllFields(*record), done);
   }
   Json fields = Json::object();
@@ -145,13 +144,13 @@ void FireStoreCloudSave::Write(Record record) {
     }
   }
   if (fields.empty() && deletions.empty()) return;
-  isWriting = true;
+  writingSince = Clock::Real();
   CloudDocuments::Update(collection, id, std::move(fields), std::move(deletions), done);
 }
 
 void FireStoreCloudSave::OnWritten(std::string to, Sent sent, int number, Answer answer) {
   if (to != id || number != writes) return;  // another player has signed in meanwhile, or it came too late
-  isWriting = false;
+  writingSince.reset();
   Record next = std::exchange(waiting, nullptr);
   if (answer == Answer::Done) {
     sent.record->ForgetChanges(sent.dirty, sent.deleted);

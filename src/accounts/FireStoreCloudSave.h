@@ -48,10 +48,9 @@ class FireStoreCloudSave : public SaveGame {
   void OnRead(std::string from, OnLoadProgress onLoad, LoadedSave loaded);
 
   std::string id;
-  bool isKnown = false;  // whether there is a document, and what it holds
-  bool isWriting = false;
+  bool isKnown = false;                // whether there is a document, and what it holds
+  std::optional<double> writingSince;  // none while nothing is on its way
   int writes = 0;
-  double writtenAt = 0;
   Record waiting;  // to be written next
   // Counts the requests for a whole document; 0 while changes will do.
   static inline engine::PerLaunch<int> saveAll{0}, lastRequest{0};

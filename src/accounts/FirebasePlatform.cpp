@@ -85,7 +85,8 @@ void FirebasePlatform::SignIn(const std::string& proof) {
 void FirebasePlatform::OnSignedIn(Outcome outcome) {
   if (!isSigningIn) {
     if (outcome == Outcome::Success) Accounts::SignOut();
-    return IsLoggedIn() ? void() : LeaveProvider();  // another try was quicker
+    if (!IsLoggedIn()) LeaveProvider();  // else another try was quicker
+    return;
   }
   if (outcome == Outcome::Success) return UpdateUserInfo();
   Fail(outcome == Outcome::Cancelled ? USER_CANCELLED : FAILED);

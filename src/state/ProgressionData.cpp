@@ -37,13 +37,13 @@ void ProgressionData::OnInit() {
 
 void ProgressionData::Ask() {
   constexpr double longestWait = 30;  // seconds; what takes longer is not answered any more
-  if (std::exchange(isAsking, true) && Clock::Real() - askedAt < longestWait) return;
+  if (askedAt && Clock::Real() - *askedAt < longestWait) return;
   askedAt = Clock::Real();
   SaveGameManager::Instance().Load({this, &ProgressionData::OnDataLoaded});
 }
 
 void ProgressionData::OnDataLoaded(LoadedSave loaded) {
-  isAsking = false;
+  askedAt.reset();
   if (loaded.answer == DataFiles::Answer::Failed) return StopWaiting();
   if (std::exchange(isSettled, true)) return;
 

@@ -40,11 +40,10 @@ class ProgressionData : public VymPrefs, public engine::Object {
   void LoadFromPlayerPrefs();
   void OnCompleteOptimization();
 
-  bool isLoaded = false;  // play can begin
-  bool isAsking = false;  // an answer of the backend is still to come
-  double askedAt = 0;
-  bool isSettled = false;      // the backend has said what it holds
-  bool isKnownPlayer = false;  // these are contents of this player, not a start from nothing
+  std::optional<double> askedAt;  // while an answer of the backend is still to come
+  bool isLoaded = false;          // play can begin
+  bool isSettled = false;         // the backend has said what it holds
+  bool isKnownPlayer = false;     // these are contents of this player, not a start from nothing
 };
 
 }  // namespace vym

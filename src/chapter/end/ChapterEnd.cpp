@@ -167,7 +167,7 @@ void ChapterEnd::SlideIn() {
     float from, delay;
   };
   for (const Part& part :
-       {Part{chapterDetails, -2000, 0}, {headerPanel, 300, 0.5f}, {footerPanel, -400, 0.5f}}) {
+       {Part{chapterDetails, -2000, 0}, {headerPanel, 300, 0.5f}, {footerPanel, -500, 0.5f}}) {
     Vec2 place = part.area->AnchoredPosition();
     part.area->SetAnchoredPosition(place + Vec2{0, part.from});
     Tween::Move(part.area, place, 0.5f).Eased(Ease::OutCubic).Delayed(part.delay);

@@ -83,7 +83,7 @@ struct Input::State {
   struct {
     Ref<Component> taker;
     Vec2 at;
-    double began = -longestTap, over = -tapPause;
+    double began = -longestTap, over = -tapPause;  // when it was tapped last, and when any finger left
   } tapped;
   const Pointer* current = nullptr;
   int latest = 0;  // the finger that was heard of last

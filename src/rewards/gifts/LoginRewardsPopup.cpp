@@ -31,7 +31,7 @@ DateTime LoginRewardsPopup::GetLastClaimDate() {
 
 void LoginRewardsPopup::SetLastClaimDate(DateTime date) { lastClaim = date.ToString("yyyy-MM-dd"); }
 
-// Whoever has flown west since then, or set the clock back, is ahead. More than a month was a wrong clock.
+// More than a month ahead it was a clock that was wrong.
 bool LoginRewardsPopup::HasCollectedToday() {
   int ahead = GetLastClaimDate().DaysSince(Today());
   return ahead >= 0 && ahead <= 31;

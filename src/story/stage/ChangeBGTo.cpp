@@ -66,9 +66,6 @@ void ChangeBGTo::Show(AllBackgrounds& backgrounds) {
   size_t place = size_t(std::ranges::find(all, Ref<Component>(this)) - all.begin());
   InChapterEvents::TriggerBgChangeEvents(backGroundName);
   InChapterEvents::TriggerBgChangeIndexedEvents(backGroundName, int(place) + 1);
-  // What follows in the chapter is read while this is looked at: the cut is clean.
-  auto* following = place + 1 < all.size() ? dynamic_cast<ChangeBGTo*>(all[place + 1].Get()) : nullptr;
-  if (following) following->Expect();
 }
 
 }  // namespace vym
