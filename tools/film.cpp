@@ -108,7 +108,7 @@ class Director {
     float near = 1 - 0.012f * std::min(std::floor(seconds * rate / 3) * 3 / rate, 8.f);
     // Who comes in is followed to their place.
     float x = isNear ? std::clamp(speaker->node->WorldPosition().x, -1.2f, 1.2f) : 0;
-    camera->node->SetAnchoredPosition({x * 0.85f, shot.y});
+    camera->node->SetAnchoredPosition({x * 1.2f, shot.y});
     camera->SetSize(shot.size * near);
     seconds += 1.f / rate;
   }
@@ -117,7 +117,7 @@ class Director {
   struct Shot {
     float size, y;
   };
-  static constexpr Shot whole{3.9f, 0}, both{3.5f, 0.25f}, face{2.7f, 0.5f};
+  static constexpr Shot whole{3.9f, 0}, both{3.5f, 0.25f}, face{2.3f, 0.75f};
 
   const vym::Character* speaker = nullptr;
   std::string place;

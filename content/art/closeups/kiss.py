@@ -189,7 +189,8 @@ def couple(at, size, wool, stripe, skin, **light):
     def placed(person, turn, side):
         return group(group(group(person, at=(-138, -94)), turn=turn), at=LIPS, scale=(side * SIZE, SIZE))
 
-    both = placed(leo(), 14, -1) + placed(june(her), -10, 1) + on_his_cheek(her) + blanket(wool, stripe)
+    between = oval(782, 850, 26, 40, dark(skin, 0.45)) + oval(729, 588, 30, 70, dark(skin, 0.3))
+    both = between + placed(leo(), 14, -1) + placed(june(her), -10, 1) + on_his_cheek(her) + blanket(wool, stripe)
     both = group(group(both, at=(-LIPS[0], -LIPS[1])), at=at, scale=size)
     frame = f'<clipPath id="frame">{box(20, 20, WIDTH - 40, HEIGHT - 40)}</clipPath>'
     return frame + in_light(both, toward=(0.2, -1), wide=8, area=(0, 0, WIDTH, HEIGHT), **light)

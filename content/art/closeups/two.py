@@ -24,7 +24,8 @@ def at_the_rail(color, rim, nod):
     """June and Leo, up on the gallery."""
     stand = Pose(near=((330, 742), (470, 860)), near_hand=('flat', -60), far=((664, 760), (730, 870)), tilt=4)
     june, leo = actor('June', stand, 'tee', '#34507c', nod=nod), actor('Leo', stand, 'hoodie', '#2f8f7f', nod=nod)
-    return dark_before(color, rim, put(leo, 850, 1010, 0.74), put(june, 640, 1060, 0.74)) + rail(color)
+    close = oval(700, 1200, 90, 62, color)  # nothing shines through between their shoulders
+    return dark_before(color, rim, put(leo, 850, 1010, 0.74), put(june, 640, 1060, 0.74), close) + rail(color)
 
 
 def stars():

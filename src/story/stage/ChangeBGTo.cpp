@@ -41,6 +41,7 @@ void ChangeBGTo::Expect() const {
 
 Task ChangeBGTo::ShowSoon() {
   co_await NextFrame();
+  if (StoryScript::LastBGName != backGroundName) co_return;  // another place has come since
   if (auto* backgrounds = Scenes::Find<AllBackgrounds>(Hidden::Too)) Show(*backgrounds);
 }
 

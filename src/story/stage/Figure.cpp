@@ -71,7 +71,7 @@ void Figure::Wear(const std::string& next) {
 }
 
 void Figure::Stand(const std::string& next) {
-  stands = !next.empty() ? next : isInCall ? "phone" : pose;
+  stands = !next.empty() ? next : isInCall && front ? "phone" : pose;
   Show(body, Body(stands));
   Wear(outfit);
   nextLook = Clock::Game() + Random::Range(0.8f, 2.f);
