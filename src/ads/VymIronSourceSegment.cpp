@@ -4,11 +4,11 @@
 
 #include <algorithm>
 
+#include "accounts/AccountProgress.h"
 #include "engine/app/Screen.h"
 #include "services/Device.h"
-#include "state/GameConfigManager.h"
-#include "state/GameConstants.h"
 #include "state/GameData.h"
+#include "state/ProgressionData.h"
 
 namespace vym {
 
@@ -26,11 +26,7 @@ int VymIronSourceSegment::GetSystemMemoryForSegment(int memory) {
 }
 
 int VymIronSourceSegment::GetLevelPlayed() {
-  auto wasBegun = [](int story) {
-    return GameConstants::GetLevelProgress(story, LevelProgress::TYPE::UNLOCK) > 0 ||
-           In(Store::Synced).HasKey(fmt::format("isStory{}Part1Opened", story));
-  };
-  return int(std::ranges::count_if(GameData::gameConfigManager->GetAllStories(), wasBegun));
+  return AccountProgress::GetStoriesStarted(GameData::progressionData->gameSaveData);
 }
 
 }  // namespace vym

@@ -42,8 +42,6 @@ class Block : public engine::Component {
   Command* ActiveCommand() const { return current; }
   int IndexOf(const Command* command) const;  // -1 when it is not in the list
 
-  void PlacedIn(engine::Component& outer) override {}
-
  private:
   void Run();
   engine::Task RunWhenLetGo();

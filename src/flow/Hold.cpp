@@ -15,7 +15,6 @@ struct Holder {
   float untilAutoPlay = 0;
 };
 PerLaunch<std::vector<Holder>> holders;
-PerLaunch<float> untilAutoPlay{0.f};
 
 bool Holds(const Holder& holder) {
   return holder.who && !holder.who->node->IsDying() && holder.who->node->IsActiveInTree();
@@ -31,15 +30,9 @@ void Hold::End(Component* holder) {
   std::erase_if(*holders, [&](const Holder& known) { return !known.who || known.who == holder; });
 }
 
-bool Hold::IsOn() {
-  for (const Holder& holder : *holders) {
-    if (!Holds(holder)) continue;
-    untilAutoPlay = holder.untilAutoPlay;
-    return true;
-  }
-  return false;
+std::optional<float> Hold::UntilAutoPlay() {
+  auto holder = std::ranges::find_if(*holders, &Holds);
+  return holder == holders->end() ? std::nullopt : std::optional(holder->untilAutoPlay);
 }
-
-float Hold::UntilAutoPlay() { return untilAutoPlay; }
 
 }  // namespace flow

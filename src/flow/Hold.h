@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 namespace engine {
 class Component;
 }
@@ -19,9 +21,9 @@ class Hold {
   static void By(engine::Component* holder, float untilAutoPlay = 0);
   static void End(engine::Component* holder);
 
-  static bool IsOn();
-  // What the last holder asked for.
-  static float UntilAutoPlay();
+  static bool IsOn() { return UntilAutoPlay().has_value(); }
+  // What the holder asks for; none while nobody holds the story.
+  static std::optional<float> UntilAutoPlay();
 };
 
 }  // namespace flow

@@ -81,11 +81,8 @@ void Particles::Draw(Painter& painter) {
     if (flutters) half.y *= std::cos(particle.age * 7 + particle.spin);
     Affine place = Affine::Placed(particle.at, {1, 1}, particle.angle);
     Color tint = color * particle.color.WithAlpha(particle.color.a * std::min(1.f, left * 4));
-    Vec2 end = uv.Max();
-    Vertex corners[] = {{place * -half, {uv.min.x, end.y}, tint},
-                        {place * Vec2{half.x, -half.y}, end, tint},
-                        {place * half, {end.x, uv.min.y}, tint},
-                        {place * Vec2{-half.x, half.y}, uv.min, tint}};
+    auto corners = Corners({-half, half * 2}, uv, tint);
+    for (Vertex& corner : corners) corner.at = place * corner.at;
     painter.Quads(particle.sprite ? particle.sprite.GetTexture() : nullptr, corners);
   }
 }

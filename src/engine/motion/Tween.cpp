@@ -123,10 +123,15 @@ Tween Tween::To(Object* target, T end, float seconds, std::function<T()> read, s
   });
 }
 
+// From what the one operation says to the end, with the other.
+template <class Thing, class Owner, class T>
+Tween Tween::To(Thing* thing, T end, float seconds, T (Owner::*read)() const, void (Owner::*write)(T)) {
+  return To<T>(
+      thing, end, seconds, [=] { return (thing->*read)(); }, [=](T now) { (thing->*write)(now); });
+}
+
 Tween Tween::Move(Node* node, Vec2 end, float seconds) {
-  return To<Vec2>(
-      node, end, seconds, [node] { return node->AnchoredPosition(); },
-      [node](Vec2 at) { node->SetAnchoredPosition(at); });
+  return To(node, end, seconds, &Node::AnchoredPosition, &Node::SetAnchoredPosition);
 }
 Tween Tween::MoveX(Node* node, float end, float seconds) {
   return To<float>(
@@ -143,58 +148,40 @@ Tween Tween::MoveY(Node* node, float end, float seconds) {
       });
 }
 Tween Tween::MoveLocal(Node* node, Vec2 end, float seconds) {
-  return To<Vec2>(
-      node, end, seconds, [node] { return node->LocalPosition(); },
-      [node](Vec2 at) { node->SetLocalPosition(at); });
+  return To(node, end, seconds, &Node::LocalPosition, &Node::SetLocalPosition);
 }
 Tween Tween::MoveWorld(Node* node, Vec2 end, float seconds) {
-  return To<Vec2>(
-      node, end, seconds, [node] { return node->WorldPosition(); },
-      [node](Vec2 at) { node->SetWorldPosition(at); });
+  return To(node, end, seconds, &Node::WorldPosition, &Node::SetWorldPosition);
 }
 Tween Tween::Scale(Node* node, Vec2 end, float seconds) {
-  return To<Vec2>(
-      node, end, seconds, [node] { return node->Scale(); }, [node](Vec2 scale) { node->SetScale(scale); });
+  return To(node, end, seconds, &Node::Scale, &Node::SetScale);
 }
 Tween Tween::Rotate(Node* node, float end, float seconds) {
-  return To<float>(
-      node, end, seconds, [node] { return node->Rotation(); }, [node](float to) { node->SetRotation(to); });
+  return To(node, end, seconds, &Node::Rotation, &Node::SetRotation);
 }
 Tween Tween::Turn(Node* node, float end, float seconds) {
-  return To<float>(
-      node, end, seconds, [node] { return node->Turn(); }, [node](float to) { node->SetTurn(to); });
+  return To(node, end, seconds, &Node::Turn, &Node::SetTurn);
 }
 Tween Tween::Size(Node* node, Vec2 end, float seconds) {
-  return To<Vec2>(
-      node, end, seconds, [node] { return node->SizeDelta(); }, [node](Vec2 to) { node->SetSizeDelta(to); });
+  return To(node, end, seconds, &Node::SizeDelta, &Node::SetSizeDelta);
 }
 Tween Tween::Fade(Visual* visual, float end, float seconds) {
-  return To<float>(
-      visual, end, seconds, [visual] { return visual->Alpha(); },
-      [visual](float to) { visual->SetAlpha(to); });
+  return To(visual, end, seconds, &Visual::Alpha, &Visual::SetAlpha);
 }
 Tween Tween::Fade(CanvasGroup* group, float end, float seconds) {
-  return To<float>(
-      group, end, seconds, [group] { return group->Alpha(); }, [group](float to) { group->SetAlpha(to); });
+  return To(group, end, seconds, &CanvasGroup::Alpha, &CanvasGroup::SetAlpha);
 }
 Tween Tween::Colour(Visual* visual, Color end, float seconds) {
-  return To<Color>(
-      visual, end, seconds, [visual] { return visual->GetColor(); },
-      [visual](Color to) { visual->SetColor(to); });
+  return To(visual, end, seconds, &Visual::GetColor, &Visual::SetColor);
 }
 Tween Tween::Fill(Image* image, float end, float seconds) {
-  return To<float>(
-      image, end, seconds, [image] { return image->FillAmount(); },
-      [image](float to) { image->SetFillAmount(to); });
+  return To(image, end, seconds, &Image::FillAmount, &Image::SetFillAmount);
 }
 Tween Tween::Slide(Slider* slider, float end, float seconds) {
-  return To<float>(
-      slider, end, seconds, [slider] { return slider->Value(); },
-      [slider](float to) { slider->SetValue(to); });
+  return To(slider, end, seconds, &Slider::Value, &Slider::SetValue);
 }
 Tween Tween::Scroll(ScrollView* list, Vec2 end, float seconds) {
-  return To<Vec2>(
-      list, end, seconds, [list] { return list->Position(); }, [list](Vec2 to) { list->SetPosition(to); });
+  return To(list, end, seconds, &ScrollView::Position, &ScrollView::SetPosition);
 }
 Tween Tween::Value(Object* owner, float from, float to, float seconds, ActionWith<float> change) {
   return To<float>(

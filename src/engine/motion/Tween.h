@@ -99,6 +99,8 @@ class Tween {
   template <class T>
   static Tween To(Object* target, T end, float seconds, std::function<T()> read,
                   std::function<void(T)> write);
+  template <class Thing, class Owner, class T>
+  static Tween To(Thing* thing, T end, float seconds, T (Owner::*read)() const, void (Owner::*write)(T));
   explicit Tween(std::shared_ptr<Run> run) : run(std::move(run)) {}
   std::shared_ptr<Run> run;
 };

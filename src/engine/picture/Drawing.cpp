@@ -5,6 +5,7 @@
 
 #include <optional>
 
+#include "engine/app/Background.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Failure.h"
 #include "engine/app/PerLaunch.h"
@@ -182,11 +183,8 @@ class Artist {
     float share = 1 - float(Clock::Real() - dissolvedAt) / dissolveSeconds;
     Node::MarkChanged();
     if (share <= 0) return former.reset();
-    Vec2 size = Screen::Size();
-    Vertex corners[] = {
-        {{}, {0, 0}, {}}, {{size.x, 0}, {1, 0}, {}}, {size, {1, 1}, {}}, {{0, size.y}, {0, 1}, {}}};
     painter.Place({}, share, -1);
-    painter.Quads(former, corners);
+    painter.Quads(former, Corners({{}, Screen::Size()}, {{0, 1}, {1, -1}}, {}));  // it lies upside down
   }
 
   void Collect(const Node* node, float alpha, int mask, bool onCanvas) {
@@ -313,8 +311,10 @@ static void ReadPixels(const Surface& surface, Pixels& picture) {
 
 Pixels Drawing::Picture() {
   Surface surface(int(Screen::Size().x), int(Screen::Size().y));
-  // Texts that have another size than in the window are sharp from the second time on.
-  for (int i = 0; i < 2; ++i) TheArtist().Draw(surface);
+  // The second time all pictures are there, and texts that have another size than in the window are sharp.
+  TheArtist().Draw(surface);
+  Background::Settle();
+  TheArtist().Draw(surface);
   Pixels picture;
   ReadPixels(surface, picture);
   return picture;

@@ -23,16 +23,6 @@ struct Vec2 {
   float Length() const { return std::hypot(x, y); }
 };
 
-// In files a point is a list of two numbers.
-template <class Json>
-void from_json(const Json& json, Vec2& point) {
-  point = {json.at(0).template get<float>(), json.at(1).template get<float>()};
-}
-template <class Json>
-void to_json(Json& json, const Vec2& point) {
-  json = Json::array({point.x, point.y});
-}
-
 // Stored placements have three numbers; the third only sorts and scales with the others.
 struct Vec3 {
   float x = 0, y = 0, z = 0;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <span>
 
 #include "engine/picture/Painting.h"
@@ -12,6 +13,15 @@ struct Vertex {
   Vec2 at, uv;
   Color color;
 };
+
+// The corners of an upright picture, as Painter::Quads takes them.
+inline std::array<Vertex, 4> Corners(const Rect& at, const Rect& uv, const Color& color) {
+  Vec2 low = at.min, high = at.Max(), first = uv.min, last = uv.Max();
+  return {{{low, {first.x, last.y}, color},
+           {{high.x, low.y}, last, color},
+           {high, {last.x, first.y}, color},
+           {{low.x, high.y}, first, color}}};
+}
 
 // What a visual draws itself with. Order, clipping, group alpha and the node's place are already set.
 class Painter {

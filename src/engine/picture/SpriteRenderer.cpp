@@ -28,15 +28,8 @@ void SpriteRenderer::SetSize(Vec2 next) {
 void SpriteRenderer::Draw(Painter& painter) {
   if (!sprite || color.a <= 0) return;
   Vec2 shown = size == Vec2() ? sprite.Size() / Sprite::PixelsPerUnit : size;
-  Vec2 low = -(shown * sprite.Pivot()), high = low + shown;
-  if (!painter.Sees({low, shown})) return;
-  Rect uv = sprite.Uv();
-  Vec2 end = uv.Max();
-  Vertex corners[] = {{low, {uv.min.x, end.y}, color},
-                      {{high.x, low.y}, end, color},
-                      {high, {end.x, uv.min.y}, color},
-                      {{low.x, high.y}, uv.min, color}};
-  painter.Quads(sprite.GetTexture(), corners);
+  Rect place{-(shown * sprite.Pivot()), shown};
+  if (painter.Sees(place)) painter.Quads(sprite.GetTexture(), Corners(place, sprite.Uv(), color));
 }
 
 }  // namespace engine

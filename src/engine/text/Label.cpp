@@ -108,11 +108,7 @@ void Label::AddGlyphs(const Look& look, bool asShadow) {
     }
     auto part = std::ranges::find(parts, texture, &Part::texture);
     if (part == parts.end()) part = parts.insert(part, {texture, {}});
-    Vec2 low = rect.min, high = rect.Max(), from = uv.min, to = uv.Max();
-    part->corners.insert(part->corners.end(), {{low, {from.x, to.y}, tint},
-                                               {{high.x, low.y}, to, tint},
-                                               {high, {to.x, from.y}, tint},
-                                               {{low.x, high.y}, from, tint}});
+    std::ranges::copy(Corners(rect, uv, tint), std::back_inserter(part->corners));
   }
 }
 

@@ -97,12 +97,7 @@ void VideoPlayer::Draw(Painter& painter) {
     Vec2 size = own * std::min(shares.x, shares.y);
     rect = {rect.min + (rect.size - size) / 2, size};
   }
-  Vec2 low = rect.min, high = rect.Max(), first = uv.min, last = uv.Max();
-  Vertex corners[] = {{low, {first.x, last.y}, color},
-                      {{high.x, low.y}, last, color},
-                      {high, {last.x, first.y}, color},
-                      {{low.x, high.y}, first, color}};
-  painter.Quads(picture, corners);
+  painter.Quads(picture, Corners(rect, uv, color));
 }
 
 }  // namespace engine

@@ -62,9 +62,11 @@ void AutoPlay::Enabled() {
 }
 
 void AutoPlay::EachFrame() {
-  bool holds = flow::Hold::IsOn() || GameConstants::MenuOptionsShowing;
-  if (std::exchange(isHeld, holds) == holds) return;
-  holds ? AutoPlayInterrupted() : AutoPlayUnInterrupted(flow::Hold::UntilAutoPlay());
+  std::optional<float> hold = flow::Hold::UntilAutoPlay();
+  if (!hold && GameConstants::MenuOptionsShowing) hold = 0;
+  std::optional<float> before = std::exchange(held, hold);
+  if (hold && !before) AutoPlayInterrupted();
+  if (!hold && before) AutoPlayUnInterrupted(*before);
 }
 
 void AutoPlay::AutoPlayInterrupted() {

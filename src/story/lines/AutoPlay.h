@@ -49,7 +49,8 @@ class AutoPlay : public engine::Component {
   engine::Task Resume(float delay);
 
   engine::Ref<engine::Node> playGO, pauseGO;
-  bool isHeld = false, isInterrupted = false,
+  std::optional<float> held;  // seconds from its end until it goes on by itself
+  bool isInterrupted = false,
        resumes = false;  // resumes: the task under way will switch it on
   engine::TaskHandle autoPlayCouroutine;
 };

@@ -5,7 +5,6 @@
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/events/Common.h"
 #include "analytics/events/app/AdEvents.h"
-#include "services/Analytics.h"
 #include "services/ads/AdNetwork.h"
 #include "start/VymFirebaseInitialize.h"
 #include "state/GameConstants.h"
@@ -39,21 +38,18 @@ static std::string PlacementOf(const AdImpression& seen) {
 void ConsentEvents::SendRevenueMeasureToFirebase(const AdImpression& seen) {
   if (!VymFirebaseInitialize::IsFirebaseInited || !seen.revenue) return;
   std::string placement = PlacementOf(seen);
-  services::AnalyticsEvent event{"ad_impression", {}};
-  for (const EventParms& parameter : std::vector<EventParms>{
-           {"ad_platform", "ironSource"},
-           {"ad_source", seen.network},
-           {"ad_unit_name", seen.instance},
-           {"ad_format", seen.format},
-           {"currency", "USD"},
-           {"value", *seen.revenue},
-           Common::StoryType(),
-           Common::PlayedLast(),
-           {"type", G::AnalyticsAdType(placement)},
-           {"button_name", *E::INT_ButtonName, AdEvents::ShouldAttachDialogueFreeButtonName(placement)}}) {
-    if (parameter.given) event.parameters.push_back(parameter.firebaseParameter);
-  }
-  services::Analytics::LogEvent(std::move(event));
+  VymFireBaseHelper::LogEventWithAllParams(
+      "ad_impression",
+      {{"ad_platform", "ironSource"},
+       {"ad_source", seen.network},
+       {"ad_unit_name", seen.instance},
+       {"ad_format", seen.format},
+       {"currency", "USD"},
+       {"value", *seen.revenue},
+       Common::StoryType(),
+       Common::PlayedLast(),
+       {"type", G::AnalyticsAdType(placement)},
+       {"button_name", *E::INT_ButtonName, AdEvents::ShouldAttachDialogueFreeButtonName(placement)}});
 }
 
 void ConsentEvents::AdValueEvent(const AdImpression& seen, double lifetime_revenue) {
