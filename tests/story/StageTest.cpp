@@ -169,13 +169,14 @@ TEST(StagePlaces, FitTheScreenAndTheCall) {
     bool isCall;
     float x, y, scale;                 // of the speaker on the right
     float otherX, otherY, otherScale;  // of the listener on the left
+    float all = 1;                     // the scale of both together
   };
   for (Case c : {
            Case{"CharacterManagement", {1080, 1920}, false, 2.7f, -0.9f, 0.4f, 1, 0.3f, 0.3f},
            {"CharacterManagement", {1000, 1900}, false, 2.6f, -0.7f, 0.35f, 1.2f, 0.5f, 0.27f},
            {"CharacterManagement", {1000, 1900}, true, 2.6f, -0.7f, 0.42f, 1.2f, 0.5f, 0.25f},
            {"CharacterManagementFull", {1080, 1920}, false, 3.06f, -1.3f, 0.35f, 0.88f, -1.3f, 0.35f},
-           {"CharacterManagementFull", {720, 1600}, false, 2.95f, -1.3f, 0.35f, 1.05f, -1.3f, 0.35f},
+           {"CharacterManagementFull", {720, 1600}, false, 2.95f, -1.3f, 0.35f, 1.05f, -1.3f, 0.35f, 0.9f},
            {"CharacterManagementFull", {720, 1600}, true, 0.66f, -1.24f, 0.4f, -0.92f, -0.88f, 0.3f},
            {"MoreCharacters", {720, 1600}, false, 2.7f, -0.9f, 0.4f, 1, 0.3f, 0.3f},
        }) {
@@ -189,6 +190,7 @@ TEST(StagePlaces, FitTheScreenAndTheCall) {
     auto at = [&](char who) { return test.Who(who)->node->LocalPosition(); };
     EXPECT_NEAR((at('A') - Vec2{c.x, c.y}).Length(), 0, 0.001f) << c.stage << c.screen.x;
     EXPECT_NEAR((at('B') - Vec2{c.otherX, c.otherY}).Length(), 0, 0.001f) << c.stage << c.screen.x;
+    EXPECT_NEAR(test.Who('A')->node->WorldPosition().x, 2 + (c.x - 2) * c.all, 0.001f) << "around the middle";
     EXPECT_FLOAT_EQ(test.Who('A')->node->Scale().x, c.scale);
     EXPECT_FLOAT_EQ(test.Who('B')->node->Scale().x, -c.otherScale);
   }

@@ -46,8 +46,10 @@ void DressingRoom::Enter(Character* character, const Node* tray, View view, floa
   character->node->SetScale({-std::abs(scale.x), scale.y});
   if (place.x > across / 2) character->node->SetLocalPosition({-place.x, place.y});
   float middle = GameConstants::GetDressupOptionPosition().x;
+  Affine stage = character->node->Parent()->World().Inverse();  // it makes people smaller on long phones
   character->node->GetOrAdd<MoveScale>()->characterTweenOverTime(
-      {middle - left, lower - framing.lowest * size}, {-size, size}, seconds);
+      stage * Vec2{middle - left, lower - framing.lowest * size}, Vec2{-size, size} * stage.Scale().y,
+      seconds);
 }
 
 Task DressingRoom::TurnAround(Ref<Character> character, Action change) {

@@ -51,8 +51,17 @@ CharacterManagement::Side CharacterManagement::Opposite(Side side) {
   return side == Left ? Right : side == Right ? Left : Nowhere;
 }
 
+// Around the middle of what the camera sees.
+void CharacterManagement::ScalePeople() const {
+  if (!CharactersParent) return;
+  float scale = PeopleScale(), middle = activeView ? activeView->node->WorldPosition().x : 0;
+  CharactersParent->SetScale(scale);
+  CharactersParent->SetLocalPosition({middle * (1 - scale), 0});
+}
+
 void CharacterManagement::Move(Character* character, Place place, Side side, float seconds) {
   if (side == Nowhere) return;
+  ScalePeople();
   const Spots& spots = GetSpots();
   const Spot& spot = spots.of[place];
   Vec2 at = side == Left ? spot.left : spot.right;

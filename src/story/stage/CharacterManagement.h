@@ -65,6 +65,8 @@ class CharacterManagement : public engine::Component {
     bool followsView = true;  // otherwise they are places of the scene itself
   };
   virtual const Spots& GetSpots() const;
+  // Of all together; the places stay as they are.
+  virtual float PeopleScale() const { return 1; }
 
   static constexpr Spot Mirrored(float x, float y, float scale) { return {{-x, y}, {x, y}, scale}; }
   static const Spots usual;
@@ -77,6 +79,7 @@ class CharacterManagement : public engine::Component {
   void BringIn(Character* character, Place place, Side side);
   void Glide(Character* character, Place place, Side side);
   void Move(Character* character, Place place, Side side, float seconds);
+  void ScalePeople() const;
   void ClearStage();
   static void Light(Character* character, bool speaks);
   static Side SideOf(const std::string& position);

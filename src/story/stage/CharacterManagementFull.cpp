@@ -2,6 +2,7 @@
 
 #include "engine/template/Describe.h"
 #include "state/GameConstants.h"
+#include "ui/fit/DeviceSize.h"
 
 using namespace engine;
 
@@ -20,6 +21,12 @@ const CharacterManagement::Spots& CharacterManagementFull::GetSpots() const {
       call{{Mirrored(4.1f, -1.3f, 0.4f), Mirrored(0.66f, -1.24f, 0.4f), Mirrored(0.92f, -0.88f, 0.3f)},
            false};
   return IsPhoneCall() ? call : IsTallScreen() ? tall : usual;
+}
+
+// Two people want the width of a screen of 9:18. On longer ones they are smaller, but at most by a tenth:
+// below that one sees where their legs end. In a call only one of them stands before the phone.
+float CharacterManagementFull::PeopleScale() const {
+  return IsPhoneCall() ? 1 : std::clamp(2 * DeviceSize::AspectRatio(), 0.9f, 1.f);
 }
 
 }  // namespace vym

@@ -11,6 +11,7 @@ class CharacterManagementFull : public CharacterManagement {
 
  protected:
   const Spots& GetSpots() const override;
+  float PeopleScale() const override;
 };
 
 }  // namespace vym
