@@ -23,6 +23,8 @@ TEST_F(FloaterTest, StepsAsideWhileThePageMoves) {
   EXPECT_GT(Floater()->WorldRect().min.x, 1080);
   game.Run(4);
   EXPECT_FLOAT_EQ(Middle(), before);
+  // The ways have moved up to where it was.
+  EXPECT_LT(Floater()->WorldRect().Max().y, Scenes::FindNode("rewards")->WorldRect().min.y);
 }
 
 // In Arabic too, and at the next launch on another screen.

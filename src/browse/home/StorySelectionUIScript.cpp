@@ -10,9 +10,9 @@
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/ScrollView.h"
 #include "remote/catalogue/StoryImagesCaching.h"
+#include "rewards/entries/FloaterDragSnap.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
-#include "rewards/entries/FloaterDragSnap.h"
 #include "state/ProgressionData.h"
 #include "ui/SceneUtils.h"
 #include "ui/SoundManager.h"
@@ -56,7 +56,9 @@ Task StorySelectionUIScript::StartBanners() {
 }
 
 void StorySelectionUIScript::onScroll() {
-  devider->SetActive(rows->VerticalPosition() <= 0.99f);
+  bool isMoved = rows->VerticalPosition() <= 0.99f;
+  devider->SetActive(isMoved);
+  floater->GoLow(isMoved);
   constexpr float slow = 80;  // units a second: it comes to rest
   if (rows->IsDragged() || rows->Velocity().Length() > slow) floater->StepAside();
 }

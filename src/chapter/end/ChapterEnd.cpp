@@ -39,8 +39,9 @@ static const OnDevice<int> InstagramPopupCount{"InstagramPopupCount"};
 static PerLaunch<bool> SessionInstagramPopupShown{false};
 
 void ChapterEnd::Describe(Description<ChapterEnd, Component>& it) {
-  it.Fields(FIELD(headerPanel), FIELD(chapterDetails), FIELD(footerPanel), FIELD(MoveIcon), FIELD(MoveText),
-            FIELD(replayText), FIELD(chaptersText), FIELD(nextButtonText), FIELD(endscreenInfo))
+  it.Fields(FIELD(headerPanel), FIELD(chapterDetails), FIELD(footerPanel), FIELD(promo), FIELD(MoveIcon),
+            FIELD(MoveText), FIELD(replayText), FIELD(chaptersText), FIELD(nextButtonText),
+            FIELD(endscreenInfo))
       .Operations(OPERATION(OnNext), OPERATION(Replay), OPERATION(Home), OPERATION(OpenChapterList),
                   OPERATION(FollowInsta));
 }
@@ -166,8 +167,10 @@ void ChapterEnd::SlideIn() {
     Node* area;
     float from, delay;
   };
-  for (const Part& part :
-       {Part{chapterDetails, -2000, 0}, {headerPanel, 300, 0.5f}, {footerPanel, -500, 0.5f}}) {
+  for (const Part& part : {Part{chapterDetails, -2000, 0},
+                           {headerPanel, 300, 0.5f},
+                           {footerPanel, -500, 0.5f},
+                           {promo, -500, 0.5f}}) {
     Vec2 place = part.area->AnchoredPosition();
     part.area->SetAnchoredPosition(place + Vec2{0, part.from});
     Tween::Move(part.area, place, 0.5f).Eased(Ease::OutCubic).Delayed(part.delay);

@@ -42,7 +42,7 @@ class ChapterEnd : public engine::Component {
 
   Place finished, next;
 
-  engine::Ref<engine::Node> headerPanel, chapterDetails, footerPanel, MoveIcon;
+  engine::Ref<engine::Node> headerPanel, chapterDetails, footerPanel, promo, MoveIcon;
   engine::Ref<engine::Label> MoveText, replayText, chaptersText;
   engine::Ref<TextLocalize> nextButtonText;
   engine::Ref<EndscreenInfo> endscreenInfo;

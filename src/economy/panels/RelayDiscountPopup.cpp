@@ -5,6 +5,7 @@
 #include "analytics/events/UnlockEvents.h"
 #include "economy/offers/IAPItem.h"
 #include "economy/offers/UnlockOffers.h"
+#include "economy/panels/UnlockPopup.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/motion/Tween.h"
 #include "engine/picture/Image.h"
@@ -63,7 +64,10 @@ void RelayDiscountPopup::SetInfo(const UnlockableItemData& item, const std::stri
   progressCallback = std::move(_progressCallback);
   source = _source;
   scrollLeft = _scrollLeft;
-  if (item.IsWorn()) node->Need<Image>()->SetAlpha(0.12f);
+  if (item.IsWorn()) {
+    node->Need<Image>()->SetAlpha(0.12f);
+    UnlockPopup::PutBesideFace(badge, node);
+  }
   for (int step = 0; step < Steps(); ++step) {
     auto* slot = Template::Find("UI/DiscountStep").Instantiate<RelayDiscountSlot>(slotHolder);
     slot->SetInfo(item, step, {this, &RelayDiscountPopup::OnTap});

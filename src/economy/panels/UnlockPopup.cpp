@@ -162,7 +162,16 @@ void UnlockPopup::PlaceBadge() {
   static const std::map<std::string, const char*> badges = {
       {"special_offer", "DealsBadge"}, {"unlock_all", "StoryBadge"}, {"all_access", "PassBadge"}};
   badge = BadgeOffer();
-  if (!badge.empty()) Place(badges.at(badge), badge, slotContainer->Parent());
+  if (badge.empty()) return;
+  PurchaseSlot* placed = Place(badges.at(badge), badge, slotContainer->Parent());
+  if (placed && data.IsWorn()) PutBesideFace(placed->node, node);
+}
+
+void UnlockPopup::PutBesideFace(Node* badge, Node* popup) {
+  badge->SetParent(popup);
+  badge->SetAnchors({1, 1}, {1, 1});
+  badge->SetPivot({1, 1});
+  badge->SetAnchoredPosition({-40, -146});
 }
 
 void UnlockPopup::ShowSlots() {

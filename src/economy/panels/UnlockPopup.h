@@ -24,6 +24,8 @@ class UnlockPopup : public MessagePopup, public ToldInEvents {
   // The one that fits the balance.
   static void Open(const UnlockableItemData& item, engine::Ref<UnlockOwner> owner);
   static UnlockPopup* FindOpen();
+  // Above the box a badge would lie across the clothes that are sold.
+  static void PutBesideFace(engine::Node* badge, engine::Node* popup);
 
   const UnlockableItemData& Item() const { return data; }
   const engine::Ref<UnlockOwner>& Owner() const { return owner; }

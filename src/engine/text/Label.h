@@ -22,6 +22,7 @@ class Label : public Visual, public LayoutPart, public HasText, public HasSides 
   void SetFont(Font next) { Set(font, next); }
   float FontSize() const { return fontSize; }
   void SetFontSize(float next) { Set(fontSize, next); }
+  Align GetAlign() const { return align; }
   void SetAlign(Align next) { Set(align, next); }
   void ChangeSides() override { SetAlign(OtherSide(align)); }
   void SetWrap(bool on) { Set(wrap, on); }

@@ -20,15 +20,16 @@ void FloaterDragSnap::Describe(Description<FloaterDragSnap, Component>& it) {
 REGISTER(FloaterDragSnap);
 
 void FloaterDragSnap::Started() {
-  if (!node->Parent()) return;
-  Vec2 canvas = node->Parent()->Size(), center{node->AnchoredPosition().x, canvas.y / 2 - fromTop};
+  if (node->Parent()) node->SetAnchoredPosition(Place());
+}
+
+Vec2 FloaterDragSnap::Place() const {
+  Vec2 canvas = node->Parent()->Size();
+  if (FloaterPosSaved) return AtNearestSide(Vec2{FloaterPosX, FloaterPosY} * canvas);
   bool facesStandThere = DeviceSize::PictureHeight() < 1;  // on a wide banner
-  if (facesStandThere) {  // then over a corner of the covers, below the ways and what "See all" opens
-    center.y = -canvas.y;
-    bottomOffset = edgePadding;
-  }
-  if (FloaterPosSaved) center = Vec2{FloaterPosX, FloaterPosY} * canvas;
-  node->SetAnchoredPosition(AtNearestSide(center));
+  // Over a corner of the covers, below the ways and what "See all" opens.
+  float y = isLow || facesStandThere ? -canvas.y : canvas.y / 2 - fromTop;
+  return AtNearestSide({node->AnchoredPosition().x, y});
 }
 
 void FloaterDragSnap::StepAside() {
@@ -43,7 +44,7 @@ void FloaterDragSnap::StepAside() {
 void FloaterDragSnap::EachFrame() {
   if (asideUntil == 0 || Clock::Unscaled() < asideUntil) return;
   asideUntil = 0;
-  GoTo(AtNearestSide(node->AnchoredPosition()));
+  GoTo(Place());
 }
 
 Tween FloaterDragSnap::GoTo(Vec2 center) {

@@ -14,6 +14,8 @@ class FloaterDragSnap : public engine::Component, public engine::Touchable {
 
   // Over the nearest edge, for as long as the page below it moves.
   void StepAside();
+  // The page has moved, and other buttons with it: until it was dragged, it comes back below them.
+  void GoLow(bool on) { isLow = on; }
 
   Touchable* AsTouchable() override { return this; }
   bool WantsTaps() const override { return false; }
@@ -27,6 +29,7 @@ class FloaterDragSnap : public engine::Component, public engine::Touchable {
   void EachFrame() override;
 
  private:
+  engine::Vec2 Place() const;
   // Where its middle may stand: away from the edges.
   engine::Rect GetCenterBounds() const;
   engine::Vec2 AtNearestSide(engine::Vec2 center) const;
@@ -34,8 +37,9 @@ class FloaterDragSnap : public engine::Component, public engine::Touchable {
   engine::Tween GoTo(engine::Vec2 center);
 
   double asideUntil = 0;  // 0: it is where it belongs
-  float snapDuration = 0.25f, edgePadding = 24, topOffset = 200, bottomOffset = 320;
+  float snapDuration = 0.25f, edgePadding = 24, topOffset = 200, bottomOffset = 24;
   float fromTop = 745;  // until it was dragged
+  bool isLow = false;
 };
 
 }  // namespace vym

@@ -130,7 +130,8 @@ Task Writer::Write(std::string content, bool clear, bool waitForInput, bool stop
 // Each page of the line is there at once, with its end on the lowest line, and what happens in it follows.
 std::string Writer::ArrangeArabic(const std::string& text) {
   label->SetLineSpacing(-1);
-  label->SetAlign(Align::UpperRight);
+  // Chats keep their sides, but not that of their words.
+  if (ShareOf(label->GetAlign()).x == 0) label->ChangeSides();
   std::string all, page, effects;
   auto endPage = [&] {
     if (!page.empty()) all += ArrangePage(std::exchange(page, ""));

@@ -55,7 +55,7 @@ void LocalizeConstants::SetCentredText(Label* label, const std::string& value) {
     label->SetLineSpacing(-1);
     label->SetAlign(Align::MiddleCenter);
   }
-  label->SetText(arabic ? Shaped(value) : value);
+  label->SetText(arabic ? Shaping::ForDisplay(value) : value);
 }
 
 bool LocalizeConstants::isSentenceOverFlow(Label* label, const std::string& reversedString,

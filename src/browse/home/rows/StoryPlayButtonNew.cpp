@@ -6,6 +6,7 @@
 #include "engine/app/Contains.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "engine/text/Shaping.h"
 #include "engine/widgets/Slider.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConfigManager.h"
@@ -40,7 +41,12 @@ void StoryPlayButtonNew::SetInfo(StoryPlayHandler* handler, const StoryOrder& ds
   bool isContinued = ds.category == GameConfig::Categories::CONTINUE_PLAYING && !isInPanel;
   config->SetThumbnail(StoryImage);
   storyKey->node->SetActive(isInPanel || isContinued || DynamicConstants::ThumbnailShowTitle());
-  LocalizeConstants::SetCentredText(storyKey, StoryShelf::TitleOnCard(storyNumber));
+  std::string title = StoryShelf::TitleOnCard(storyNumber);
+  if (isContinued) {  // beside its cover, not below
+    LocalizeConstants::SetDescription(storyKey, Shaping::ForDisplay(title));
+  } else {
+    LocalizeConstants::SetCentredText(storyKey, title);
+  }
   if (newTag) {
     newTag->SetActive(Contains(GameData::gameConfigManager->gameConfig().newStories, storyNumber));
   }
