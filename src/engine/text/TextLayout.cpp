@@ -27,6 +27,15 @@ constexpr char32_t SpritePlace = 0xFFFC;
 constexpr float Tolerance = 0.01f;
 
 bool IsKorean(char32_t c) { return c >= 0xAC00 && c <= 0xD7A3; }
+bool IsHiragana(char32_t c) { return c >= 0x3041 && c <= 0x309F; }
+
+// Japanese phrases end with a mark, or with hiragana before a new word. The library also cuts words, those
+// too that begin with a verb: 立ち方, 受け取る.
+bool EndsPhrase(char32_t last, char32_t next) {
+  constexpr std::u32string_view verbs = U"きぎじちびみりけげせべめれ";
+  return u_isUWhiteSpace(UChar32(last)) || u_ispunct(UChar32(last)) ||
+         (IsHiragana(last) && !IsHiragana(next) && verbs.find(last) == verbs.npos);
+}
 
 // Stays with the typeface of what it stands on or joins.
 bool Follows(char32_t c) {
@@ -191,15 +200,15 @@ void TextLayout::Read(const std::string& nextText, const TextStyle& nextStyle) {
     character += wide.countChar32(place, at - place);
     place = at;
     if (size_t(character) >= shown) break;
-    // Korean words stay whole, as long as they fit.
-    if (IsKorean(source.characters[size_t(character) - 1]) &&
-        IsKorean(source.characters[size_t(character)])) {
-      continue;
-    }
+    char32_t last = source.characters[size_t(character) - 1], next = source.characters[size_t(character)];
+    // Korean words stay whole, as long as they fit, and Japanese ones keep the polite beginning.
+    if ((IsKorean(last) && IsKorean(next)) || last == U'お' || last == U'ご') continue;
     while (letter < letters.size() && letters[letter].character < source.at[size_t(character)]) ++letter;
     if (letter >= letters.size()) break;
+    letters[letter].mayTear = true;
+    if (source.isJapanese && !EndsPhrase(last, next)) continue;
     letters[letter].mayBreak = true;
-    letters[letter].startsWord = source.characters[size_t(character) - 1] != U'-';
+    letters[letter].startsWord = last != U'-';
   }
 }
 
@@ -314,7 +323,7 @@ void TextLayout::BreakLines(float width) {
   if (letters.empty()) return;
   if (upwards) return BreakLinesFromEnd(width);
   auto end = [this](size_t from, size_t to) { Measure(lines.emplace_back(Line{from, to})); };
-  size_t start = 0, chance = 0;
+  size_t start = 0, chance = 0, tear = 0;
   float x = 0;
   for (size_t i = 0; i < letters.size(); ++i) {
     const Letter& letter = letters[i];
@@ -325,9 +334,10 @@ void TextLayout::BreakLines(float width) {
       continue;
     }
     if (letter.mayBreak) chance = i;
+    if (letter.mayTear) tear = i;
     if (style.wrap && !letter.blank && i > start && x + letter.width > width + Tolerance) {
       if (chance <= start) {
-        chance = i;
+        chance = tear > start ? tear : i;
         tornWord = true;
       }
       end(start, chance);

@@ -69,7 +69,8 @@ class TextLayout {
     int character, look;
     uint32_t first, count;  // of its shapes
     float width;
-    bool blank = false, rightToLeft = false, mayBreak = false, startsWord = false, endsLine = false;
+    bool blank = false, rightToLeft = false, mayBreak = false, mayTear = false, startsWord = false,
+         endsLine = false;
     int sprite = -1;
   };
   struct Shape {
