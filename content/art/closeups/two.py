@@ -20,12 +20,13 @@ def rail(color):
     return ''.join(box(x, 1480, 24, 600, 0, color) for x in range(40, 1536, 150)) + box(0, 1440, WIDTH, 50, 0, color)
 
 
-def at_the_rail(color, rim, nod):
+def at_the_rail(color, rim, nod, apart=0):
     """June and Leo, up on the gallery."""
     stand = Pose(near=((330, 742), (470, 860)), near_hand=('flat', -60), far=((664, 760), (730, 870)), tilt=4)
     june, leo = actor('June', stand, 'tee', '#34507c', nod=nod), actor('Leo', stand, 'hoodie', '#2f8f7f', nod=nod)
-    close = oval(700, 1200, 90, 62, color)  # nothing shines through between their shoulders
-    return dark_before(color, rim, put(leo, 850, 1010, 0.74), put(june, 640, 1060, 0.74), close) + rail(color)
+    close = '' if apart else oval(700, 1200, 90, 62, color)  # nothing shines through between their shoulders
+    both = put(leo, 850 + apart, 1010, 0.74), put(june, 640 - apart, 1060, 0.74)
+    return dark_before(color, rim, *both, close) + rail(color)
 
 
 def stars():
@@ -67,6 +68,7 @@ def grey():
 
 def pictures():
     yield closeup('Stars', stars() + at_the_rail('#0c0f34', '#8fa0e8', -22))
+    yield closeup('StarsBeside', stars() + at_the_rail('#0c0f34', '#8fa0e8', -14, apart=76))
     windows = ''.join(box(1010 + i * 22, HORIZON - 34, 13, 15, 2, '#ffe08a') for i in range(8))
     y = HORIZON - 14
     hull = shape(f'M980 {y} H1214 L1192 {y + 26} H1000 Z M1004 {y} V{y - 30} H1190 V{y} Z', '#0a0e30')
