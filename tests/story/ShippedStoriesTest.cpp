@@ -184,8 +184,16 @@ TEST_F(ShippedStoriesTest, RewindingFromAnAnswerLeadsToItsQuestion) {
         SCOPED_TRACE(fmt::format("{}: {} -> {}", story, asks.attribute("name").value(), answer));
         EXPECT_STREQ(answers.first_child().name(), "SavePoint");
         EXPECT_TRUE(asks.child("SavePoint"));
-        EXPECT_FALSE(asks.child("ShowDressUp")) << "would open again";
       }
+    }
+  }
+}
+
+// Whoever comes back after the first line begins at the save point before it.
+TEST_F(ShippedStoriesTest, NobodyIsAskedForTheirNameTwice) {
+  for (int story : Played()) {
+    for (const pugi::xml_document& chapter : ChaptersOf(story)) {
+      EXPECT_FALSE(chapter.select_node("//ShowDressUp[following-sibling::*[@itemId]]")) << story;
     }
   }
 }
