@@ -112,7 +112,7 @@ TEST_F(HomeTest, AnnouncedStoriesComeLastAndTellAboutThemselves) {
   EXPECT_EQ(StoryShelf::ForReaders({164, 12, 163, 155}), (std::vector{12, 155, 164, 163}));
   EXPECT_TRUE(std::ranges::all_of(StoryShelf::Of(Categories::TOP_CHARTS).stories, &StoryShelf::IsReadable));
   Place before = Place::Current();
-  Scenes::Find<StoryPlayHandler>()->OnPlayStory(164, "home", 1);
+  Scenes::Find<StoryPlayHandler>()->OnPlayStory(164, "home");
   EXPECT_EQ(Popups(), "ComingSoonPopup");
   EXPECT_EQ(Place::Current(), before);
   game.Tap("comingSoonButton");

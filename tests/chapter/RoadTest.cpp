@@ -4,6 +4,7 @@
 #include "RoadTest.h"
 #include "ads/VymAdHelper.h"
 #include "browse/home/popups/FtuePromoScript.h"
+#include "browse/home/popups/StoryRecomendationHelper.h"
 #include "browse/opening/ChapterSelectionPopup.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "browse/opening/StoryStartInfoPopup.h"
@@ -36,6 +37,7 @@
 #include "engine/widgets/Button.h"
 #include "flow/MusicManager.h"
 #include "flow/NarrativeLog.h"
+#include "remote/values/DynamicConstants.h"
 #include "rewards/gifts/SurpriseGiftPopup.h"
 #include "rewards/hub/MiniGamePopup.h"
 #include "rewards/hub/PlayAndEarnPopup.h"
@@ -132,7 +134,7 @@ TEST_F(RoadTest, TheLastChapterIsToldOnTwoTracks) {
 
 TEST_F(RoadTest, ShortStoriesHaveAnEndToo) {
   for (int story : {12, 138, 168}) {
-    Scenes::Find<StoryPlayHandler>()->OnPlayStory(story, "home", 1);
+    Scenes::Find<StoryPlayHandler>()->OnPlayStory(story, "home");
     game.Run(0.5);
     if (Open<StoryStartInfoPopup>()) game.Tap("Play");
     game.WaitFor(fmt::format("Story{}", story), 2);
@@ -176,6 +178,29 @@ TEST_F(RoadTest, GoesOnTheNextDayWhereItWasLeft) {
   game.Run(8);
   EXPECT_EQ(Line(), line);
   EXPECT_EQ(StoreConstants::totalMoves, 19);
+  EXPECT_EQ(SavePoints(), 3);
+}
+
+// A tap on its card asks for no chapter.
+TEST_F(RoadTest, ARecommendedStoryGoesOnWhereItWasLeft) {
+  Finish(155, 2, 1);
+  game.Tap("nextButton");
+  game.WaitFor("Story155", 2);
+  game.Run(3);
+  ReadUntil([] { return SavePoints() == 3; });
+  game.Tap("saveExit");
+  game.WaitFor("_StoriesSelection", 1);
+  for (int story : DynamicConstants::promoStoryRecommendedList()) {
+    int chapters = G::ResolveStoryConfig(story)->GetTotalChapters();
+    if (story != 155) G::SetLevelProgress(story, chapters, LevelProgress::TYPE::COMPLETED);
+  }
+  StoryRecomendationHelper::HandleStoryRecomendation(Scenes::Find<StoryPlayHandler>(), "story_select",
+                                                     nullptr);
+  game.Run(1);
+  TapStory(155);
+  game.WaitFor("Story155", 2);
+  game.Run(3);
+  EXPECT_EQ(Place::Current(), (Place{155, 2, 2}));
   EXPECT_EQ(SavePoints(), 3);
 }
 
@@ -389,7 +414,7 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
                    G::IsDownloadScreen();
       int coins = earns ? std::numeric_limits<int>::max() : *StoreConstants::totalCoins;
       bool isHome = Scenes::ActiveName() == "_StoriesSelection" && !Scenes::IsLoaded("Store");
-      if (isHome && Game::OpenPopups().empty()) Scenes::Find<StoryPlayHandler>()->OnPlayStory(155, "home", 1);
+      if (isHome && Game::OpenPopups().empty()) Scenes::Find<StoryPlayHandler>()->OnPlayStory(155, "home");
       // Within the story anywhere, with popups on one of their buttons.
       auto seen =
           Game::OpenPopups().empty() && G::IsStoryPlayScene() ? std::vector<Game::Seen>() : Game::Look();

@@ -125,7 +125,7 @@ class Robot {
   // A tap on a story leads into it, or says why not.
   bool CanReadOn() {
     for (int i = 0; i < 20 && !IsFreeAtHome(); ++i) GoHome();
-    Scenes::Find<StoryPlayHandler>()->OnPlayStory(155, "home", 1);
+    Scenes::Find<StoryPlayHandler>()->OnPlayStory(155, "home");
     for (int i = 0; i < 10 && IsFreeAtHome(); ++i) game.Run(1);
     if (IsFreeAtHome()) why = "a story does not open";
     return why.empty();
@@ -221,7 +221,7 @@ class Robot {
     Do(fmt::format("open story {}", story));
     StoreConstants::Earn({Between(0, 3) * 500, Reward::Type::COIN});
     GameData::Save(true);
-    opening->OnPlayStory(story, "home", 1);
+    opening->OnPlayStory(story, "home");
     return Wait(1), true;
   }
   bool OpenHub() {

@@ -27,9 +27,8 @@ bool StoryPlayHandler::IsContinuePlayingStory(int ID) {
   return Contains(playing, ID);
 }
 
-// Episodes always begin with the first part.
-void StoryPlayHandler::OnPlayStory(int storyID, const std::string& _source, int storyPart) {
-  OnPlayStory(Place::In(storyID, G::IsMicrodramaStory(storyID) ? 1 : storyPart), _source);
+void StoryPlayHandler::OnPlayStory(int storyID, const std::string& _source) {
+  OnPlayStory(Place::In(storyID), _source);
 }
 
 void StoryPlayHandler::OnPlayStory(const Place& _chapter, const std::string& _source) {
@@ -47,11 +46,9 @@ void StoryPlayHandler::Play() {
   if (IsStarted() || BeginStory()) DecideHowToOpenStory();
 }
 
-// The story's page opens where the reader was.
 void StoryPlayHandler::TellChoice() const {
-  Place chosen = OffersChapters() ? Place::In(chapter.story) : chapter;
-  bool released = DynamicConstants::IsChapterUnlocked(chosen.story, chosen.Combined());
-  StoryLaunchEvents::StoryContentCombinedFirebaseEvents(chosen.story, chosen.part,
+  bool released = DynamicConstants::IsChapterUnlocked(chapter.story, chapter.Combined());
+  StoryLaunchEvents::StoryContentCombinedFirebaseEvents(chapter.story, chapter.part,
                                                         released ? "unlocked" : "locked", source);
 }
 

@@ -16,8 +16,9 @@ class StoryPlayHandler : public engine::Component {
  public:
   static void Describe(engine::Description<StoryPlayHandler, engine::Component>& it);
 
-  // source: where the tap came from; events tell it, and some places skip the story's page.
-  void OnPlayStory(int storyID, const std::string& source, int storyPart);
+  // Where its reader is. source: where the tap came from; events tell it, and some places skip the story's
+  // page.
+  void OnPlayStory(int storyID, const std::string& source);
   void OnPlayStory(const Place& chapter, const std::string& source);
   static bool IsContinuePlayingStory(int ID);
 

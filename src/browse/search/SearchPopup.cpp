@@ -105,7 +105,7 @@ void SearchPopup::OnTagTap(std::string tagString) { inputField->SetText(tagStrin
 void SearchPopup::OnTap(int story) {
   auto config = G::ResolveStoryConfig(story);
   Tell("tap", "story", config ? config->GetAcronym() : "");
-  if (auto* handler = Scenes::Find<StoryPlayHandler>()) handler->OnPlayStory(story, "stories_matched", 1);
+  if (auto* handler = Scenes::Find<StoryPlayHandler>()) handler->OnPlayStory(story, "stories_matched");
 }
 
 void SearchPopup::OnCross() {

@@ -89,7 +89,7 @@ void EndscreenInfo::MakeRoomForCovers() {
 
 void EndscreenInfo::OnTapRecommend(int story) {
   if (auto* handler = Scenes::Find<StoryPlayHandler>()) {
-    handler->OnPlayStory(story, "story_complete_recommend", 1);
+    handler->OnPlayStory(story, "story_complete_recommend");
   }
 }
 

@@ -16,7 +16,7 @@ class MiniStoryBanner : public RewardsBanner {
 
  protected:
   void ShowPopup() override {
-    storyPlayHandler->OnPlayStory(game->story, EventContext::Screens().rewardsHub, 1);
+    storyPlayHandler->OnPlayStory(game->story, EventContext::Screens().rewardsHub);
     TellPlayed();
   }
 

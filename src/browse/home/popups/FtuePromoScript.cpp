@@ -54,7 +54,7 @@ void FtuePromoScript::Show() {
 void FtuePromoScript::OnPlay(int story) {
   std::string name = GameConstants::getStoryName(story);
   playHandler->OnPlayStory(story,
-                           isFirstRun ? "ftue_story_recommendation_popup" : "story_recommendation_popup", 1);
+                           isFirstRun ? "ftue_story_recommendation_popup" : "story_recommendation_popup");
   if (isFirstRun) {
     VymFireBaseHelper::LogFireBaseEvent("ftue_story_select_recommendation_popup", {{"content_name", name}});
   } else {

@@ -45,7 +45,7 @@ void WhatsNewPopup::Show() {
 
 void WhatsNewPopup::OnPlay() {
   HomeEvents::TriggerWhatsNewEvents("play", storyID);
-  playHandler->OnPlayStory(storyID, "whatsnew_popup", 1);
+  playHandler->OnPlayStory(storyID, "whatsnew_popup");
   onPlay();
   Popup::Close();
 }

@@ -75,7 +75,7 @@ void BannerPlayButton::ShowTag(bool isMicroDrama) const {
 void BannerPlayButton::Play() {
   if (!playHandler) return;
   HomeEvents::BannerTapEvents(storyNumber, index);
-  playHandler->OnPlayStory(storyNumber, source, 1);
+  playHandler->OnPlayStory(storyNumber, source);
 }
 
 }  // namespace vym

@@ -29,6 +29,6 @@ void LatestStoryThumbnail::SetInfo(int story, StoryPlayHandler* handler) {
   genreText->Localize();
 }
 
-void LatestStoryThumbnail::Play() { playHandler->OnPlayStory(storyID, "latest_story", 1); }
+void LatestStoryThumbnail::Play() { playHandler->OnPlayStory(storyID, "latest_story"); }
 
 }  // namespace vym

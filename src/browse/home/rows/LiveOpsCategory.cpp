@@ -53,7 +53,7 @@ void LiveOpsCategory::SetInfo(StoryPlayHandler* handler, int story) {
 }
 
 void LiveOpsCategory::OnPlay() {
-  playHandler->OnPlayStory(storyID, "special_event", 1);
+  playHandler->OnPlayStory(storyID, "special_event");
   Tell("tap");
 }
 

@@ -68,7 +68,7 @@ void StoryPlayButtonNew::SetInfo(StoryPlayHandler* handler, const StoryOrder& ds
 
 void StoryPlayButtonNew::Play() {
   EventContext::LastTappedRank = rank;
-  if (playHandler) playHandler->OnPlayStory(storyNumber, categorySource, 1);
+  if (playHandler) playHandler->OnPlayStory(storyNumber, categorySource);
 }
 
 }  // namespace vym

@@ -41,6 +41,6 @@ void TopStoryThumbnail::ShowRank(int rank) const {
   rankText->SetText(std::to_string(rank));
 }
 
-void TopStoryThumbnail::Play() { playHandler->OnPlayStory(storyID, "top_charts", 1); }
+void TopStoryThumbnail::Play() { playHandler->OnPlayStory(storyID, "top_charts"); }
 
 }  // namespace vym
