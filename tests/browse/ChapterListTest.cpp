@@ -11,6 +11,7 @@
 #include "engine/Finger.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Settings.h"
+#include "engine/picture/CanvasGroup.h"
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
@@ -116,6 +117,20 @@ TEST_F(ChapterListTest, LongDescriptionsEndAfterThreeLinesUntilTheyAreTapped) {
   EXPECT_EQ(label->Text(), whole);
   text->OnExtend();
   EXPECT_EQ(label->Text(), shown);
+}
+
+// The screen below has counters, too, at another place.
+TEST_F(ChapterListTest, ShowsItsCountersAlone) {
+  Read(155, 1);
+  ChapterPlayNew::Open(155);
+  game.Run(1);
+  Node* below = Scenes::FindNode("HUD")->FindBelow("left");
+  game.Tap("allChapters");
+  game.Run(0.5);
+  EXPECT_EQ(below->Need<CanvasGroup>()->Alpha(), 0);
+  game.Back();
+  game.Run(0.5);
+  EXPECT_EQ(below->Need<CanvasGroup>()->Alpha(), 1);
 }
 
 TEST_F(ChapterListTest, APartThatWasReadIsMarkedOnItsTab) {

@@ -12,6 +12,7 @@
 #include "economy/store/StoreUI.h"
 #include "engine/app/Contains.h"
 #include "engine/layout/Layout.h"
+#include "engine/picture/CanvasGroup.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "rewards/gifts/LoginRewardsPopup.h"
@@ -80,7 +81,13 @@ bool LeadsSomewhere(const std::string& part) {
 
 }  // namespace
 
-void HUDManager::Created() { UpdateState(); }
+static PerLaunch<std::vector<Ref<HUDManager>>> barsOfPopups;
+
+void HUDManager::Created() {
+  UpdateState();
+  popup = node->GetAbove<Popup>();
+  if (popup) barsOfPopups->push_back(this);
+}
 
 void HUDManager::Enabled() {
   ShowSound(GameSound::IsOn());
@@ -102,9 +109,17 @@ void HUDManager::UpdateState() {
   }
 }
 
-// Who has much, or waits for moves, still finds the buttons.
+bool HUDManager::IsSeenOnPopup() const {
+  auto* group = popup->node->Get<CanvasGroup>();
+  return node->IsActiveInTree() && !(group && group->Alpha() <= 0);
+}
+
+// The counters of a popup are seen alone. Who has much, or waits for moves, still finds the buttons.
 void HUDManager::LateFrame() {
   if (!left || !right) return;
+  std::erase_if(*barsOfPopups, [](const Ref<HUDManager>& bar) { return !bar; });
+  bool isBelow = !popup && std::ranges::any_of(*barsOfPopups, &HUDManager::IsSeenOnPopup);
+  if (isBelow || left->Get<CanvasGroup>()) left->GetOrAdd<CanvasGroup>()->SetAlpha(isBelow ? 0 : 1);
   constexpr float gap = 24;
   float wished = Layout::PreferredWidth(left);
   float room = left->Size().x - Layout::PreferredWidth(right) - gap;

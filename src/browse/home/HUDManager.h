@@ -9,6 +9,7 @@
 
 namespace vym {
 
+class Popup;
 class ToggleImage;
 
 // The bar on top of a screen: what the player has, and the buttons that this screen needs. The state says
@@ -65,10 +66,12 @@ class HUDManager : public engine::Component {
 
  private:
   void UpdateState();
+  bool IsSeenOnPopup() const;
   void ShowSound(bool on);
   void OpenStore(Reward::Type section);
 
   HUD_STATE hudState{};
+  engine::Ref<Popup> popup;               // that it belongs to, if any
   engine::Ref<engine::Node> left, right;  // the counters, and the buttons
   engine::Ref<ToggleImage> muteButton;
 };
