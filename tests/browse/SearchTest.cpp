@@ -3,12 +3,19 @@
 #include <chrono>
 
 #include "Game.h"
+#include "browse/home/StoryShelf.h"
 #include "browse/search/SearchPopup.h"
+#include "browse/search/SearchStoryBlock.h"
 #include "chapter/play/BegunChapter.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Log.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/TextField.h"
+#include "state/GameConfigManager.h"
+#include "state/GameConstants.h"
+#include "state/GameData.h"
+#include "ui/texts/LanguageMap.h"
+#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 using namespace vym;
@@ -91,6 +98,31 @@ TEST_F(SearchTest, KnowsTitlesInThePlayersLanguage) {
     SearchManager index;
     index.Init();
     EXPECT_FALSE(index.Search(text).empty()) << text;
+  }
+}
+
+// Genres are found by the words that home calls them, and what can be read stands first.
+TEST_F(SearchTest, KnowsGenresInEveryLanguage) {
+  SearchManager index;
+  index.Init();
+  for (const LanguageData& known : LanguageMap::Shipped().languageData) {
+    GameConstants::ChangeLanguage(known.language);
+    for (auto genre : GameData::gameConfigManager->gameConfig().categoryListOrder) {
+      std::string name = TextLocalization::Get(StoryShelf::KeyOf(genre), false, false);
+      std::erase(name, '-');  // nobody can type it there
+      Stories found = index.Search(name);
+      for (int story : StoryShelf::Of(genre).stories)
+        EXPECT_TRUE(Contains(found, story)) << name << " " << story;
+      EXPECT_TRUE(std::ranges::is_partitioned(found, &StoryShelf::IsReadable)) << name;
+    }
+  }
+}
+
+TEST_F(SearchTest, StoriesThatAreNotOutHaveAClock) {
+  game.Tap("search");
+  for (auto [text, isAnnounced] : {std::pair{"goat", true}, {"lighthouse", false}}) {
+    Scenes::Find<SearchPopup>()->OnTagTap(text);
+    EXPECT_EQ(Scenes::Find<SearchStoryBlock>()->node->FindBelow("announced")->IsActive(), isAnnounced);
   }
 }
 

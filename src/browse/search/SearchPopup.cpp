@@ -76,7 +76,7 @@ void SearchPopup::HandleTextChange(std::string newText) {
   searchedKey = isBlank ? "" : newText;
   inputCross->SetActive(!isBlank);
   searchResult = searchManager.Search(searchedKey);
-  std::erase_if(searchResult, [](int story) { return !G::ResolveStoryConfig(story); });
+  std::erase_if(searchResult, [](int story) { return !G::GetStoryConfig(story); });
   SetSearchContent();
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "browse/home/StoryShelf.h"
 #include "browse/search/SearchManager.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -18,7 +19,8 @@ using namespace engine;
 namespace vym {
 
 void SearchStoryBlock::Describe(Description<SearchStoryBlock, Component>& it) {
-  it.Fields(FIELD(thumb), FIELD(storyName), FIELD(storyDescription), FIELD(tagButtonsContent))
+  it.Fields(FIELD(thumb), FIELD(storyName), FIELD(storyDescription), FIELD(tagButtonsContent),
+            FIELD(announced))
       .Operations(OPERATION(OnTap), OPERATION(OnTag));
 }
 REGISTER(SearchStoryBlock);
@@ -28,6 +30,7 @@ void SearchStoryBlock::SetInfo(int story, const std::vector<std::string>& tags, 
   shown.clear();
   std::ranges::transform(tags, std::back_inserter(shown), &SearchManager::TagText);
   if (auto config = GameConstants::ResolveStoryConfig(story)) config->SetThumbnail(thumb);
+  announced->SetActive(!StoryShelf::IsReadable(story));
   LocalizeConstants::SetDescription(storyName, LocalizeConstants::StoryLocalized(story));
   LocalizeConstants::SetDescription(storyDescription,
                                     TextLocalization::Get(fmt::format("story_description_{}", story)));

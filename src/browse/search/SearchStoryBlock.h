@@ -27,7 +27,7 @@ class SearchStoryBlock : public engine::Component {
   std::vector<std::string> shown;
   engine::Ref<engine::Image> thumb;
   engine::Ref<engine::Label> storyName, storyDescription;
-  engine::Ref<engine::Node> tagButtonsContent;
+  engine::Ref<engine::Node> tagButtonsContent, announced;
 };
 
 }  // namespace vym
