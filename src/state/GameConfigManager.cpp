@@ -72,7 +72,7 @@ const std::unordered_set<int>& GameConfigManager::GetAvailableStorySet() const {
 }
 
 std::vector<int> GameConfigManager::OnlyAvailable(std::vector<int> stories) const {
-  std::erase_if(stories, [&](int story) { return !GetAvailableStorySet().contains(story); });
+  std::erase_if(stories, [&](int story) { return !IsAvailable(story); });
   return stories;
 }
 

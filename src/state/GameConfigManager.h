@@ -27,7 +27,8 @@ class GameConfigManager {
   // Those and the stories announced.
   std::vector<int> GetAllStories() const { return GetAllStories(active); }
   static std::vector<int> GetAllStories(const GameConfig& config);
-  // Of these stories, those that can be read here.
+  // Whether a row of a genre has the story; of all others the game knows no texts.
+  bool IsAvailable(int story) const { return GetAvailableStorySet().contains(story); }
   std::vector<int> OnlyAvailable(std::vector<int> stories) const;
   static const std::vector<int>& GetMicrodramaStoryIds();
 

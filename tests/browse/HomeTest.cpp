@@ -20,6 +20,7 @@
 #include "browse/home/rows/ShareGenre.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/TestApp.h"
+#include "engine/app/Contains.h"
 #include "engine/app/Log.h"
 #include "engine/files/Resources.h"
 #include "engine/text/Label.h"
@@ -297,6 +298,76 @@ TEST_F(HomeTest, ReadOnLeadsToTheStoryThatWasReadLast) {
   game.Run(0.5);
   game.Tap("playButton");
   game.WaitFor("Story155");
+}
+
+// Two of three chapters of story 162 are out, none of them is on the device.
+TEST_F(HomeTest, ReadOnPassesOverWhatWaitsForItsNextChapter) {
+  Launch();
+  auto readOn = [&](int story) {
+    G::AddStoryToContinuePlaying(162);
+    for (int begun : {155, 162}) G::SetLevelProgress(begun, 1, LevelProgress::TYPE::UNLOCK);
+    Place{162, 1, 3}.MakeCurrent();
+    Scenes::Load("_StoriesSelection");
+    game.Run(1);
+    EXPECT_TRUE(Contains(Game::Texts(), "Coming on Thursday"));
+    game.Tap("readOn");
+    game.WaitFor("ChapterStartScreen");
+    game.Run(0.5);
+    EXPECT_EQ(Place::Topic().story, story);
+  };
+  readOn(162);
+  EXPECT_TRUE(Contains(Game::Texts(), "Coming soon"));
+  G::AddStoryToContinuePlaying(155);
+  readOn(155);
+}
+
+// The server can send any. Banners on top reach up behind the counters, and nothing else does.
+TEST_F(HomeTest, EachOrderOfTheRowsLeavesAllToBeSeen) {
+  using enum Categories;
+  using Order = std::vector<Categories>;
+  Launch();
+  for (bool isNew : {true, false}) {
+    if (!isNew) G::AddStoryToContinuePlaying(155);
+    for (const Order& order : {Order{BANNERS, CONTINUE_PLAYING, ROMANCE},
+                               {CONTINUE_PLAYING, ROMANCE, BANNERS, DRAMA},
+                               {TOP_CHARTS, SHARE, BANNERS},
+                               {LATEST_STORIES, MOOD_RETRO},
+                               {CATEGORY_LIST}}) {
+      SCOPED_TRACE(fmt::format("{} {}", isNew, int(order[0])));
+      GameConfig config = GameData::gameConfigManager->gameConfig();
+      config.categoryOrder = order;
+      GameData::gameConfigManager->UpdateGameConfig(config);
+      Scenes::Load("_StoriesSelection");
+      game.Run(1);
+      Node* first = Scenes::FindNode("StoryContainer")->Child(0);
+      bool hasBannersOnTop = order[0] == BANNERS;
+      EXPECT_EQ(first->WorldRect().Max().y > Scenes::FindNode("coins")->WorldRect().min.y, hasBannersOnTop);
+      auto* banners = Scenes::Find<BannerListScript>();
+      if (banners) EXPECT_EQ(banners->node->FindBelow("above")->IsActive(), hasBannersOnTop);
+      EXPECT_EQ(std::ranges::count(first->Parent()->Children(), "Ways", &Node::name), 1);
+      Rect rewards = Scenes::FindNode("rewards")->WorldRect(),
+           pass = Scenes::FindNode("floater")->WorldRect();
+      EXPECT_TRUE(pass.min.y > rewards.Max().y || pass.Max().y < rewards.min.y) << "they don't overlap";
+    }
+  }
+}
+
+// Though charts, banners and recommendations still name it.
+TEST_F(HomeTest, AStoryThatWasTakenOutOfItsRowsIsNowhere) {
+  game.greets = true;
+  Launch();
+  GameConfig config = GameData::gameConfigManager->gameConfig();
+  for (StoryOrder& row : config.storyOrder) {
+    if (GameConfigManager::IsAvailableCategory(row.category)) std::erase(row.stories, 12);
+  }
+  GameData::gameConfigManager->UpdateGameConfig(config);
+  for (int story : {138, 155, 158, 161}) G::SetLevelProgress(story, 1, LevelProgress::TYPE::UNLOCK);
+  Launch();
+  StoryRecomendationHelper::HandleStoryRecomendation(Scenes::Find<StoryPlayHandler>(), "test", nullptr);
+  game.Run(1);
+  EXPECT_TRUE(Scenes::FindNode("Story162"));
+  EXPECT_FALSE(Scenes::FindNode("Story12"));
+  for (Label* label : Scenes::FindAll<Label>()) EXPECT_EQ(label->Text().find("story12"), std::string::npos);
 }
 
 TEST_F(HomeTest, AFreeStorySaysUntilWhen) {

@@ -48,3 +48,19 @@ TEST_F(FloaterTest, StaysAtTheSideWhereItWasDragged) {
     game.SetScreen({1080, 1920});
   }
 }
+
+// Before it was dragged, and after.
+TEST_F(FloaterTest, StaysInAWindowThatChangesItsShape) {
+  Home();
+  for (bool isDragged : {false, true}) {
+    if (isDragged) Finger::Drag(Finger::On(Floater()), {100, 100});
+    for (Vec2 screen : {Vec2{1920, 1080}, {720, 1600}, {1080, 1920}}) {
+      game.SetScreen(screen);
+      game.Run(1);
+      Rect shown = Floater()->WorldRect();
+      EXPECT_GE(shown.min.x, 0) << screen.x;
+      EXPECT_LE(shown.Max().x, screen.x) << screen.x;
+      EXPECT_GT(shown.Max().x, screen.x * 0.9f) << screen.x;
+    }
+  }
+}

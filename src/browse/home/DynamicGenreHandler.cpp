@@ -4,6 +4,7 @@
 
 #include "analytics/events/HomeEvents.h"
 #include "browse/home/OtherGames.h"
+#include "browse/home/StorySelectionUIScript.h"
 #include "browse/home/panels/GenrePanel.h"
 #include "browse/home/panels/MoodLandingPanel.h"
 #include "browse/home/rows/AlsoPlayGenre.h"
@@ -64,15 +65,22 @@ void DynamicGenreHandler::ReloadContent() {
 
 Task DynamicGenreHandler::LoadContent() {
   if (ReopenPanel()) co_await NextFrame();
-  // Missions and rewards come after what is being read, or else after the banners.
-  bool isReading = !Of(Categories::CONTINUE_PLAYING).stories.empty();
-  Categories aboveWays = isReading ? Categories::CONTINUE_PLAYING : Categories::BANNERS;
-  int rows = 0;
+  rows = 0;
+  bool isOnTop = true, hasWays = false;
   for (Categories category : std::vector(Home().categoryOrder)) {
     if (rows >= 3) co_await NextFrame();
-    rows += AddRow(category);
-    if (category == aboveWays) Template::Find("UI/StorySelection/Ways").Instantiate(StoryContainer);
+    // Missions and rewards stand below the first row, or below the banners and what is being read.
+    bool belongsOnTop = category == Categories::BANNERS || category == Categories::CONTINUE_PLAYING;
+    if (rows > 0 && !(isOnTop && belongsOnTop) && !std::exchange(hasWays, true)) AddWays();
+    if (!AddRow(category)) continue;
+    isOnTop = isOnTop && belongsOnTop;
+    if (rows++ == 0) node->Need<StorySelectionUIScript>()->BeginWith(category);
   }
+  if (!hasWays) AddWays();
+}
+
+void DynamicGenreHandler::AddWays() const {
+  Template::Find("UI/StorySelection/Ways").Instantiate(StoryContainer);
 }
 
 bool DynamicGenreHandler::AddRow(Categories category) {
@@ -122,8 +130,9 @@ bool DynamicGenreHandler::AddEditorChoice() {
 }
 
 bool DynamicGenreHandler::AddBanners() {
-  if (Readable(Home().bannerOrder).empty()) return false;
-  NewRow<BannerListScript>("BannerList")->SetInfo(Home().bannerOrder, playHandler, "header_thumbnail");
+  if (Offered(Home().bannerOrder).empty()) return false;
+  NewRow<BannerListScript>("BannerList")
+      ->SetInfo(Home().bannerOrder, playHandler, "header_thumbnail", rows == 0);
   return true;
 }
 
@@ -159,7 +168,7 @@ bool DynamicGenreHandler::AddMoodRetro() {
 
 bool DynamicGenreHandler::AddLiveOps() {
   LiveOpsManager* events = *GameManager::liveOpsManager;
-  if (!events || !events->isEventEnabled || !events->IsEventReady() || !IsReadable(events->data->storyID)) {
+  if (!events || !events->isEventEnabled || !events->IsEventReady() || !IsOffered(events->data->storyID)) {
     return false;
   }
   NewRow<LiveOpsCategory>("LiveOpsCatPrefab")->SetInfo(playHandler, events->data->storyID);

@@ -32,6 +32,7 @@ class DynamicGenreHandler : public engine::Component, public StoryShelf {
  private:
   engine::Task LoadContent();
   bool AddRow(Categories category);
+  void AddWays() const;
   template <class T>
   T* NewRow(const char* name) const {
     return engine::Template::Find(std::string("UI/StorySelection/") + name).Instantiate<T>(StoryContainer);
@@ -57,6 +58,7 @@ class DynamicGenreHandler : public engine::Component, public StoryShelf {
   bool TryRestoreMoodGrid();
 
   engine::TaskHandle loading;
+  int rows = 0;  // so far
   engine::Ref<engine::Node> StoryContainer;
   engine::Ref<GenrePanel> genrePanel;
   engine::Ref<MoodLandingPanel> moodLandingPanel;

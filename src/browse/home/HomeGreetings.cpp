@@ -80,7 +80,7 @@ bool HomeGreetings::CanShowFTUEPopup() { return !FtuePromoScript::WasShown(); }
 void HomeGreetings::ShowFTUEPopup() {
   auto* popup = PopupManager::Instance().Open<FtuePromoScript>("FTUEPromoPopup");
   if (!popup) return;
-  popup->SetInfo(PlayHandler(), StoryShelf::Readable(DynamicConstants::dynamicStoryOrderForFTUE()), "ftue",
+  popup->SetInfo(PlayHandler(), StoryShelf::Offered(DynamicConstants::dynamicStoryOrderForFTUE()), "ftue",
                  "home_screen", nullptr);
   popup->Show();
   LoginRewardsPopup::SetLastClaimDate(LoginRewardsPopup::Today());  // the gifts begin tomorrow

@@ -6,6 +6,7 @@
 #include "browse/home/HomeGreetings.h"
 #include "browse/home/rows/BannerListScript.h"
 #include "browse/opening/ChapterDetailsUI.h"
+#include "engine/layout/LayoutGroup.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/ScrollView.h"
@@ -55,10 +56,20 @@ Task StorySelectionUIScript::StartBanners() {
   if (auto* banners = Scenes::Find<BannerListScript>()) banners->StartAutoPlay();
 }
 
+void StorySelectionUIScript::BeginWith(GameConfig::Categories firstRow) {
+  hasBannersOnTop = firstRow == GameConfig::Categories::BANNERS;
+  constexpr float counters = 172;
+  auto* column = rows->node->GetBelow<LayoutGroup>();
+  Padding around = column->GetPadding();
+  around.top = hasBannersOnTop ? 0 : counters;
+  column->SetPadding(around);
+  floater->GoLow(!hasBannersOnTop);
+}
+
 void StorySelectionUIScript::onScroll() {
   bool isMoved = rows->VerticalPosition() <= 0.99f;
   devider->SetActive(isMoved);
-  floater->GoLow(isMoved);
+  floater->GoLow(isMoved || !hasBannersOnTop);
   constexpr float slow = 80;  // units a second: it comes to rest
   if (rows->IsDragged() || rows->Velocity().Length() > slow) floater->StepAside();
 }

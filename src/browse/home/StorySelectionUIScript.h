@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/tree/Component.h"
+#include "state/GameConfig.h"
 
 namespace engine {
 class ScrollView;
@@ -16,6 +17,8 @@ class StorySelectionUIScript : public engine::Component {
  public:
   static void Describe(engine::Description<StorySelectionUIScript, engine::Component>& it);
   void onScroll();
+  // Only banners reach up behind the counters, and leave a corner free for the button that floats.
+  void BeginWith(GameConfig::Categories firstRow);
   // The terms, to be accepted once more.
   static void ShowVymConcent();
 
@@ -27,6 +30,8 @@ class StorySelectionUIScript : public engine::Component {
   void OnCloudDataUpdate();
   void OnLoginProcessComplete(bool success);
   engine::Task StartBanners();
+
+  bool hasBannersOnTop = true;
 
   engine::Ref<engine::Node> devider;  // the ground of the bar on top, while rows pass below it
   engine::Ref<engine::ScrollView> rows;

@@ -13,6 +13,7 @@
 #include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
+#include "state/Place.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -33,9 +34,17 @@ bool StoryShelf::IsReadable(int story) {
   return true;
 }
 
-std::vector<int> StoryShelf::Readable(std::vector<int> stories) {
-  std::erase_if(stories, [](int story) { return !IsReadable(story); });
+bool StoryShelf::IsOffered(int story) {
+  return IsReadable(story) && GameData::gameConfigManager->IsAvailable(story);
+}
+
+std::vector<int> StoryShelf::Offered(std::vector<int> stories) {
+  std::erase_if(stories, [](int story) { return !IsOffered(story); });
   return stories;
+}
+
+bool StoryShelf::GoesOn(int story) {
+  return IsReadable(story) && DynamicConstants::IsChapterUnlocked(story, Place::In(story).Combined());
 }
 
 std::vector<int> StoryShelf::ForReaders(const std::vector<int>& stories) {
@@ -57,7 +66,7 @@ StoryOrder StoryShelf::Of(Categories category) {
     case COMPLETED_STORIES: list.stories = G::GetCompletedStoryList(); break;
     case TOP_CHARTS:
     case LATEST_STORIES:
-    case WEEKLY: list.stories = Readable(std::move(list.stories)); break;
+    case WEEKLY: list.stories = Offered(std::move(list.stories)); break;
     default: list.stories = ForReaders(list.stories);
   }
   return list;
@@ -86,7 +95,7 @@ std::vector<int> StoryShelf::GetRecommandedList(int recommandedCount) {
   std::vector<int> chosen;
   for (int story : DynamicConstants::GetGenreData(Categories::EDITOR_CHOICE).stories) {
     if (int(chosen.size()) >= recommandedCount) break;
-    if (IsReadable(story) && !IsStoryPlayed(story) && !IsStoryCompleted(story)) chosen.push_back(story);
+    if (IsOffered(story) && !IsStoryPlayed(story) && !IsStoryCompleted(story)) chosen.push_back(story);
   }
   return chosen;
 }

@@ -18,7 +18,11 @@ class StoryShelf {
 
   // Others are announced: they are seen, and a tap tells about them.
   static bool IsReadable(int story);
-  static std::vector<int> Readable(std::vector<int> stories);
+  // What charts, banners and recommendations show: it can be read, and stands in a row of its genre.
+  static bool IsOffered(int story);
+  static std::vector<int> Offered(std::vector<int> stories);
+  // Its reader's next chapter is out.
+  static bool GoesOn(int story);
   // What can be read comes first, with the played ones last among it; then what is announced.
   static std::vector<int> ForReaders(const std::vector<int>& stories);
 

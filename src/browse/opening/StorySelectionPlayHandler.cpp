@@ -5,6 +5,7 @@
 #include "browse/chapters/ChapterPlayNew.h"
 #include "browse/opening/ChapterLauncher.h"
 #include "remote/downloads/AssetBundleDownloadHelper.h"
+#include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 
 using namespace engine;
@@ -17,8 +18,11 @@ using Answer = ChapterLauncher::Answer;
 void StorySelectionPlayHandler::Play(int story) {
   if (ChapterLauncher::AskForStory(story, Action::Free(&Play, story)) != Answer::Starts) return;
   if (G::GetLevelProgress(story, LevelProgress::TYPE::UNLOCK) > 0) {
-    bool isHere = AssetBundleDownloadHelper::IsHere(Place::In(story));
-    return isHere ? ChapterPlayNew::Open(story) : PlayDirectly(Place::In(story), "missions");
+    // A chapter that is not out yet has nothing to download: the start screen says when it comes.
+    Place next = Place::In(story);
+    bool isOut = DynamicConstants::IsChapterUnlocked(story, next.Combined());
+    if (!isOut || AssetBundleDownloadHelper::IsHere(next)) return ChapterPlayNew::Open(story);
+    return PlayDirectly(next, "missions");
   }
   PlayDirectly(Place::In(story), "play");
   static const OnDevice<int> told{"ftue_story_select_story_screen"};

@@ -19,10 +19,6 @@ void FloaterDragSnap::Describe(Description<FloaterDragSnap, Component>& it) {
 }
 REGISTER(FloaterDragSnap);
 
-void FloaterDragSnap::Started() {
-  if (node->Parent()) node->SetAnchoredPosition(Place());
-}
-
 Vec2 FloaterDragSnap::Place() const {
   Vec2 canvas = node->Parent()->Size();
   if (FloaterPosSaved) return AtNearestSide(Vec2{FloaterPosX, FloaterPosY} * canvas);
@@ -30,6 +26,10 @@ Vec2 FloaterDragSnap::Place() const {
   // Over a corner of the covers, below the ways and what "See all" opens.
   float y = isLow || facesStandThere ? -canvas.y : canvas.y / 2 - fromTop;
   return AtNearestSide({node->AnchoredPosition().x, y});
+}
+
+void FloaterDragSnap::GoLow(bool on) {
+  if (std::exchange(isLow, on) != on && asideUntil == 0 && room.x > 0) GoTo(Place());
 }
 
 void FloaterDragSnap::StepAside() {
@@ -42,6 +42,11 @@ void FloaterDragSnap::StepAside() {
 }
 
 void FloaterDragSnap::EachFrame() {
+  if (node->Parent() && node->Parent()->Size() != room) {
+    room = node->Parent()->Size();
+    Tween::KillAll(node);
+    node->SetAnchoredPosition(Place());
+  }
   if (asideUntil == 0 || Clock::Unscaled() < asideUntil) return;
   asideUntil = 0;
   GoTo(Place());

@@ -14,8 +14,8 @@ class FloaterDragSnap : public engine::Component, public engine::Touchable {
 
   // Over the nearest edge, for as long as the page below it moves.
   void StepAside();
-  // The page has moved, and other buttons with it: until it was dragged, it comes back below them.
-  void GoLow(bool on) { isLow = on; }
+  // Other buttons stand where it was: until it was dragged, its place is below them.
+  void GoLow(bool on);
 
   Touchable* AsTouchable() override { return this; }
   bool WantsTaps() const override { return false; }
@@ -25,7 +25,6 @@ class FloaterDragSnap : public engine::Component, public engine::Touchable {
   void DragEnded(const engine::Pointer&) override;
 
  protected:
-  void Started() override;
   void EachFrame() override;
 
  private:
@@ -36,6 +35,7 @@ class FloaterDragSnap : public engine::Component, public engine::Touchable {
   void Save();
   engine::Tween GoTo(engine::Vec2 center);
 
+  engine::Vec2 room;      // of its canvas; another one needs another place
   double asideUntil = 0;  // 0: it is where it belongs
   float snapDuration = 0.25f, edgePadding = 24, topOffset = 200, bottomOffset = 24;
   float fromTop = 745;  // until it was dragged

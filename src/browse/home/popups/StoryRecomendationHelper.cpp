@@ -32,7 +32,7 @@ static std::vector<int> PickTwo(const std::vector<int>& list) {
 
 bool StoryRecomendationHelper::HandleStoryRecomendation(StoryPlayHandler* playHandler,
                                                         const std::string& source, Action onClose) {
-  std::vector<int> unread = StoryShelf::Readable(DynamicConstants::promoStoryRecommendedList());
+  std::vector<int> unread = StoryShelf::Offered(DynamicConstants::promoStoryRecommendedList());
   std::erase_if(unread, &StoryShelf::IsStoryCompleted);
   std::vector<int> stories = PickTwo(unread);
   auto* popup = stories.empty() ? nullptr : PopupManager::Instance().Open<FtuePromoScript>("PromoPopup");

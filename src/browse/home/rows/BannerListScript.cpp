@@ -12,16 +12,17 @@ using namespace engine;
 namespace vym {
 
 void BannerListScript::Describe(Description<BannerListScript, Component>& it) {
-  it.Fields(FIELD(pager), FIELD(page));
+  it.Fields(FIELD(pager), FIELD(page), FIELD(above));
 }
 REGISTER(BannerListScript);
 
 void BannerListScript::SetInfo(const std::vector<int>& stories, StoryPlayHandler* playHandler,
-                               const std::string& source) {
+                               const std::string& source, bool isFirstRow) {
+  above->SetActive(isFirstRow);
   page->node->SetActive(false);
   int pages = 0, firstUnread = -1;
   for (size_t i = 0; i < stories.size(); ++i) {
-    if (!StoryShelf::IsReadable(stories[i])) continue;
+    if (!StoryShelf::IsOffered(stories[i])) continue;
     BannerPlayButton* banner = Clone(page.Get());
     banner->node->SetActive(true);
     banner->SetInfo(playHandler, source, stories[i], int(i) + 1, 1);

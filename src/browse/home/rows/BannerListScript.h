@@ -20,7 +20,8 @@ class BannerListScript : public engine::Component {
   static void Describe(engine::Description<BannerListScript, engine::Component>& it);
   // Each has the style of its place in the list; what cannot be read yet is left out.
   // It opens at the first one that was not read to its end.
-  void SetInfo(const std::vector<int>& stories, StoryPlayHandler* playHandler, const std::string& source);
+  void SetInfo(const std::vector<int>& stories, StoryPlayHandler* playHandler, const std::string& source,
+               bool isFirstRow);
   // From now on it turns by itself.
   void StartAutoPlay();
 
@@ -29,6 +30,7 @@ class BannerListScript : public engine::Component {
 
   engine::Ref<engine::Pager> pager;
   engine::Ref<BannerPlayButton> page;  // which is copied
+  engine::Ref<engine::Node> above;     // seen when the screen is pulled down
 };
 
 }  // namespace vym

@@ -62,8 +62,11 @@ void GenreUIScript::OnSeeAll() {
   openGenrePanel(dynamicGenre, (isSliver ? "sliver_show_" : "see_all_button_") + category);
 }
 
+// When each of them waits for its next chapter, the first one's start screen says so.
 void GenreUIScript::OnReadOn() {
-  if (!row.stories.empty()) StorySelectionPlayHandler::Play(row.stories.front());
+  if (row.stories.empty()) return;
+  auto next = std::ranges::find_if(row.stories, &StoryShelf::GoesOn);
+  StorySelectionPlayHandler::Play(next == row.stories.end() ? row.stories.front() : *next);
 }
 
 }  // namespace vym

@@ -24,7 +24,7 @@ class GenreUIScript : public engine::Component {
   // Only the name and the way to the stories.
   void SetInfoAsSliver(const StoryOrder& dynamicGenre, OpenStoryList openGenrePanel);
   void OnSeeAll();
-  // On with the first of them.
+  // On with the first of them that can be read now.
   void OnReadOn();
 
  private:

@@ -22,7 +22,7 @@ using G = GameConstants;
 
 void StoryPlayButtonNew::Describe(Description<StoryPlayButtonNew, Component>& it) {
   it.Fields(FIELD(StoryImage), FIELD(storyKey), FIELD(chapterText), FIELD(progress), FIELD(newTag),
-            FIELD(announced))
+            FIELD(announced), FIELD(way))
       .Operations(OPERATION(Play));
 }
 REGISTER(StoryPlayButtonNew);
@@ -50,7 +50,9 @@ void StoryPlayButtonNew::SetInfo(StoryPlayHandler* handler, const StoryOrder& ds
   if (newTag) {
     newTag->SetActive(Contains(GameData::gameConfigManager->gameConfig().newStories, storyNumber));
   }
-  if (announced) announced->SetActive(!StoryShelf::IsReadable(storyNumber));
+  bool waits = isContinued ? !StoryShelf::GoesOn(storyNumber) : !StoryShelf::IsReadable(storyNumber);
+  if (announced) announced->SetActive(waits);
+  if (way) way->SetActive(!waits);
 
   int read = G::GetLevelProgress(storyNumber, LevelProgress::TYPE::COMPLETED);
   if (progress) {
@@ -58,12 +60,16 @@ void StoryPlayButtonNew::SetInfo(StoryPlayHandler* handler, const StoryOrder& ds
     progress->node->SetActive(isShown);
     progress->SetValue(float(read) / float(std::max(1, config->GetTotalChapters())));
   }
-  if (chapterText) {
-    Place next = Place::In(storyNumber);
-    chapterText->SetText(config->GetNumberOfParts() > 1
-                             ? LocalizeConstants::NextInGameChapterAndPartLocalized(next)
-                             : LocalizeConstants::ChapterNumber(storyNumber, next.chapter));
-  }
+  if (chapterText) chapterText->SetText(NextChapter());
+}
+
+std::string StoryPlayButtonNew::NextChapter() const {
+  Place next = Place::In(storyNumber);
+  const StoryUnlockData* plan = DynamicConstants::GetStoryUnlockData(storyNumber);
+  if (plan && !StoryShelf::GoesOn(storyNumber)) return LocalizeConstants::ComingOn(plan->GetUpdateWeek());
+  auto config = G::ResolveStoryConfig(storyNumber);
+  return config->GetNumberOfParts() > 1 ? LocalizeConstants::NextInGameChapterAndPartLocalized(next)
+                                        : LocalizeConstants::ChapterNumber(storyNumber, next.chapter);
 }
 
 void StoryPlayButtonNew::Play() {

@@ -26,6 +26,9 @@ class StoryPlayButtonNew : public engine::Component {
   void Play();
 
  private:
+  // Which chapter is next, or when it comes.
+  std::string NextChapter() const;
+
   engine::Ref<StoryPlayHandler> playHandler;
   std::string categorySource;
   int storyNumber = 0, rank = 0;  // rank: its place in the list, from 1
@@ -34,7 +37,7 @@ class StoryPlayButtonNew : public engine::Component {
   engine::Ref<engine::Image> StoryImage;
   engine::Ref<engine::Label> storyKey, chapterText;
   engine::Ref<engine::Slider> progress;
-  engine::Ref<engine::Node> newTag, announced;
+  engine::Ref<engine::Node> newTag, announced, way;
 };
 
 }  // namespace vym
