@@ -316,7 +316,7 @@ TEST_F(HomeTest, ReadOnPassesOverWhatWaitsForItsNextChapter) {
     EXPECT_EQ(Place::Topic().story, story);
   };
   readOn(162);
-  EXPECT_TRUE(Contains(Game::Texts(), "Coming soon"));
+  EXPECT_TRUE(Contains(Game::Texts(), "Coming on Thursday"));
   G::AddStoryToContinuePlaying(155);
   readOn(155);
 }

@@ -63,7 +63,8 @@ void ChapterPreview::ShowPart(int part) {
                               : TextLocalization::Get(fmt::format("S{}part2message", story)));
   config->SetIntroImage(part, StoryThumb, false);
   chapter->SetActive(isOpen);
-  ComingsoonObject->SetActive(isOpen && !isOut);
+  ComingsoonObject->node->SetActive(isOpen && !isOut);
+  ComingsoonObject->SetText(ChapterDetailConstants::GetReleaseText(story));
   if (isOpen && !isOut) ChapterEndEvents::TriggerDisplayComingSoonEvents("level_select");
   playButton->SetInteractable(isOpen && isOut);
   ShowPrice();

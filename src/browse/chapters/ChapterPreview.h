@@ -31,9 +31,9 @@ class ChapterPreview : public engine::Component {
 
   Place selected;
   engine::Ref<PartTabs> parts;
-  engine::Ref<engine::Label> Progress, ChapterName, MovesText;
+  engine::Ref<engine::Label> Progress, ChapterName, MovesText, ComingsoonObject;
   engine::Ref<LongText> ChapterDesc;
-  engine::Ref<engine::Node> chapter, MovesIcons, ComingsoonObject;
+  engine::Ref<engine::Node> chapter, MovesIcons;
   engine::Ref<engine::Image> StoryThumb;
   engine::Ref<engine::Button> playButton;
 };

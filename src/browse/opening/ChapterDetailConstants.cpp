@@ -1,7 +1,9 @@
 #include "browse/opening/ChapterDetailConstants.h"
 
 #include "engine/app/Contains.h"
+#include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
+#include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
 namespace vym {
@@ -34,6 +36,13 @@ std::string ChapterDetailConstants::GetChapterName(int storynumber, int chaptern
 
 std::string ChapterDetailConstants::GetChapterDescription(int storynumber, int chapternumber) {
   return TextOf(storynumber, chapternumber, "desc");
+}
+
+std::string ChapterDetailConstants::GetReleaseText(int storynumber) {
+  const StoryUnlockData* plan = DynamicConstants::GetStoryUnlockData(storynumber);
+  bool hasDay = plan && !plan->UnlockedAll();
+  return hasDay ? LocalizeConstants::ComingOn(plan->GetUpdateWeek())
+                : TextLocalization::Get("chapter_not_out");
 }
 
 }  // namespace vym

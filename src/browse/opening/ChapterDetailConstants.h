@@ -12,6 +12,8 @@ class ChapterDetailConstants {
   static int GetParallalBaseLevel(int storynumber, int chapternumber);
   static std::string GetChapterName(int storynumber, int chapternumber);
   static std::string GetChapterDescription(int storynumber, int chapternumber);
+  // For the next chapter when it is not out yet: "Coming on Thursday".
+  static std::string GetReleaseText(int storynumber);
 
  private:
   static std::string TextOf(int storynumber, int chapternumber, const char* ending);

@@ -2,6 +2,7 @@
 
 #include "analytics/EventContext.h"
 #include "browse/home/StoryShelf.h"
+#include "browse/opening/ChapterDetailConstants.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/app/Contains.h"
 #include "engine/template/Describe.h"
@@ -64,9 +65,8 @@ void StoryPlayButtonNew::SetInfo(StoryPlayHandler* handler, const StoryOrder& ds
 }
 
 std::string StoryPlayButtonNew::NextChapter() const {
+  if (!StoryShelf::GoesOn(storyNumber)) return ChapterDetailConstants::GetReleaseText(storyNumber);
   Place next = Place::In(storyNumber);
-  const StoryUnlockData* plan = DynamicConstants::GetStoryUnlockData(storyNumber);
-  if (plan && !StoryShelf::GoesOn(storyNumber)) return LocalizeConstants::ComingOn(plan->GetUpdateWeek());
   auto config = G::ResolveStoryConfig(storyNumber);
   return config->GetNumberOfParts() > 1 ? LocalizeConstants::NextInGameChapterAndPartLocalized(next)
                                         : LocalizeConstants::ChapterNumber(storyNumber, next.chapter);
