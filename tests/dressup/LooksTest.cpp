@@ -253,17 +253,28 @@ TEST_F(LooksTest, AnotherFigureFollowsAChoice) {
 }
 
 TEST_F(LooksTest, ACostumeForOneChapterGivesTheOldOneBack) {
-  clothes->PurchaseDress(2, "");
-  hair->ChooseHair(1);
-  Begin({155, 1, 2}, "<SetDressCommand character='You' activeState='false'/>");
-  Node::Create("story")->Add<StoryScript>();
-  clothes->PurchaseDress(4, "");
-  hair->ChooseHair(2);
-  EXPECT_EQ(Looks(), "gown, braid");
-  Scenes::Load("First");
-  app->Frames(4);
-  EXPECT_EQ(In(Store::Synced).GetString("YouS155C2lastchosen", ""), "YouS155C2cheap");
-  EXPECT_EQ(In(Store::Synced).GetInt("YouS155C2HairAtLevel", 0), 1);
+  GameConstants::ParallelTrackOf.Of(155, 3) = 2;
+  const struct {
+    Place place;
+    const char *chapter, *before;
+  } rows[] = {{{155, 1, 2}, "YouS155C2", "sundress, bun"}, {{155, 2, 1}, "YouS155C3_2", "silk, bun"}};
+  for (const auto& row : rows) {
+    SCOPED_TRACE(row.chapter);
+    Begin(row.place);
+    clothes->PurchaseDress(2, "");
+    hair->ChooseHair(1);
+    EXPECT_EQ(Looks(), row.before);
+    Begin(row.place, "<SetDressCommand character='You' activeState='false'/>");
+    Node::Create("story")->Add<StoryScript>();
+    clothes->PurchaseDress(4, "");
+    hair->ChooseHair(2);
+    EXPECT_EQ(Looks(), "gown, braid");
+    Scenes::Load("First");
+    app->Frames(4);
+    EXPECT_EQ(In(Store::Synced).GetString(std::string(row.chapter) + "lastchosen", ""),
+              std::string(row.chapter) + "cheap");
+    EXPECT_EQ(In(Store::Synced).GetInt(fmt::format("YouS155C{}HairAtLevel", row.place.Combined()), 0), 1);
+  }
 }
 
 // Older chapters open and close the tray by commands of their own.

@@ -207,6 +207,24 @@ TEST_F(WardrobeTest, DoneWaitsWhileSomethingUnpaidIsWorn) {
   EXPECT_EQ(Told("selected_clothes_ingame_1", {"combo_type", "combo_1"}), 1);
 }
 
+// Saves of earlier versions have what each body bought by itself.
+TEST_F(WardrobeTest, WhatWasPaidForIsOwnedWithBothBodies) {
+  In(Store::Synced).SetInt("YouSmallS168C2boughtcheap", 1);
+  Place{168, 1, 2}.MakeCurrent();
+  Scenes::Load("Story168");
+  game.Run(1);
+  auto clothesOf = [](const char* body) {
+    return Scenes::FindNode(body, Hidden::Too)->Get<CharacterClothes>();
+  };
+  clothesOf("YouSmall")->PurchaseDress(3, "");
+  for (const char* body : {"You", "YouSmall"}) {
+    SCOPED_TRACE(body);
+    EXPECT_TRUE(clothesOf(body)->IsBought(2, ""));
+    EXPECT_TRUE(clothesOf(body)->IsBought(3, ""));
+    EXPECT_FALSE(clothesOf(body)->IsBought(4, ""));
+  }
+}
+
 // Videos have made its parts cheaper than both together.
 TEST_F(WardrobeTest, AComboCountsWhileItIsTheCheaperWay) {
   Have({900});

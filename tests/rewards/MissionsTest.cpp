@@ -19,14 +19,15 @@ class MissionsTest : public RoadTest {
     MissionUIHandler::ShowMissionPanel();
     game.Run(0.5);
   }
-  // The tier's next mission is the first of this kind.
-  void Offer(int tier, const std::string& type) {
+  // The tier's next mission is the first of this kind, or the first of it in that story.
+  void Offer(int tier, const std::string& type, int story = 0) {
     int number = -1;
     do {
       In(Store::Synced).SetInt(fmt::format("Tier{}ActiveMissions", tier), ++number);
       MissionHandler::Timer(tier).End();
       if (!MissionHandler::OnOffer(tier)) throw std::runtime_error("there is no mission " + type);
-    } while (MissionHandler::OnOffer(tier)->type != type);
+    } while (MissionHandler::OnOffer(tier)->type != type ||
+             (story && MissionHandler::OnOffer(tier)->story != story));
     OpenMissions();
   }
   static Node* InCard(int tier, const char* name) {
@@ -191,6 +192,23 @@ TEST_F(MissionsTest, CountsTheOutfitsThatItAsksFor) {
   OpenMissions();
   EXPECT_EQ(InCard(3, "progress")->Need<Label>()->Text(), "Outfits: 3/3");
   EXPECT_EQ(Claim(3), 200);
+}
+
+// Older saves have one for each body; and what two tracks sell is kept with both.
+TEST_F(MissionsTest, CountsAnOutfitOnceWhoeverCanWearIt) {
+  const struct {
+    int tier, story;
+    std::vector<const char*> kept;
+    const char* told;
+  } rows[] = {{2, 168, {"YouSmallS168C2boughtcheap"}, "Outfits: 1/2"},
+              {2, 168, {"YouS168C2boughtcheap"}, "Outfits: 1/2"},
+              {3, 155, {"YouS155C4_1boughtcheap", "YouS155C4_2boughtcheap"}, "Outfits: 1/3"}};
+  for (const auto& row : rows) {
+    for (const char* key : row.kept) In(Store::Synced).SetInt(key, 1);
+    Offer(row.tier, "dress", row.story);
+    EXPECT_EQ(InCard(row.tier, "progress")->Need<Label>()->Text(), row.told) << row.kept[0];
+    game.Back();
+  }
 }
 
 TEST_F(MissionsTest, ThreeVideosFillAHeap) {

@@ -296,13 +296,9 @@ void StoryScript::Disabled() {
 
 void StoryScript::UndoDressUp() const {
   std::string name = revertName, dress = revertDress;
-  std::string of = fmt::format("{}S{}C", name, place.story);
-  VymPrefs& store = In(Store::Synced);
-  int chapter = place.Combined();
-  if (!name.empty() && !dress.empty()) store.SetString(fmt::format("{}{}lastchosen", of, chapter), dress);
-  if (!name.empty() && revertHair != -1) {
-    store.SetInt(fmt::format("{}{}HairAtLevel", of, chapter), revertHair);
-  }
+  int story = place.story, chapter = place.Combined(), hair = revertHair;
+  if (!name.empty() && !dress.empty()) CharacterClothes::LastChosen(name, story, chapter) = dress;
+  if (!name.empty() && hair != -1) CharacterHairstyles::HairAtLevel(name, story, chapter) = hair;
   clearDressHairRevertValues();
 }
 

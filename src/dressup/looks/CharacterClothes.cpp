@@ -21,21 +21,50 @@ static const Synced<std::string> lastChosen{"{}S{}C{}{}lastchosen"};
 void CharacterClothes::Describe(Description<CharacterClothes, Component>& it) {}
 REGISTER(CharacterClothes);
 
-// What a chapter's track adds to a name; chapters that follow a choice of track have the one that was chosen.
-static std::string Track(int story, int chapter) {
+static constexpr int tracks = 4;
+
+// Chapters that follow a choice of track have the one that was chosen; all others have none.
+static int TrackOf(int story, int chapter) {
   auto followed = GameConstants::ParallelTrackOf.Of(story, chapter);
-  int track = followed.Exists() ? *GameConstants::ParallelTrack.Of(story, *followed) : 0;
-  if (followed.Exists() && track == 0) track = 2;  // without a choice the second is played
-  return track >= 1 && track <= 4 ? fmt::format("_{}", track) : "";
+  if (!followed.Exists()) return 0;
+  int track = GameConstants::ParallelTrack.Of(story, *followed);
+  if (track == 0) return 2;  // without a choice the second is played
+  return track >= 1 && track <= tracks ? track : 0;
 }
+// What it adds to a name.
+static std::string Named(int track) { return track ? fmt::format("_{}", track) : ""; }
+
+namespace {
+
+// One of a dress-up's outfits: 1 the usual one, 2 cheap, 3 expensive, 4 exceptional.
+struct Choice {
+  int story, chapter, track, number;
+  std::string tray;  // when the chapter has several
+
+  const char* Tier() const { return outfitTiers[std::clamp(number, 1, 4) - 1].name; }
+  // Kept with the first of somebody's bodies. Each had its own once, and all own what any of them has.
+  Synced<int> Bought(const std::string& body) const {
+    return bought.Of(body, story, chapter, Named(track), Tier(), tray);
+  }
+  bool IsBought(const CastList::Member& who) const {
+    auto has = [this](const std::string& body) { return Bought(body).Exists(); };
+    return has(who.Owner()) || std::ranges::any_of(who.bodies, has);
+  }
+  // On its track, or on none where the track has no outfits of its own.
+  std::string Outfit(const CastList::Member& who) const {
+    auto named = [&](const std::string& on) {
+      return fmt::format("{}S{}C{}{}{}{}", who.name, story, chapter, on, Tier(), tray);
+    };
+    std::string onTrack = named(Named(track));
+    return who.Drawn(story, onTrack).empty() ? named("") : onTrack;
+  }
+};
+
+}  // namespace
 
 Synced<int> CharacterClothes::AvatarDress() const { return avatarDress.Of(node->name, story); }
-Synced<std::string> CharacterClothes::LastChosen(int of) const {
-  return lastChosen.Of(node->name, story, of, Track(story, of));
-}
-Synced<int> CharacterClothes::Bought(int choice, const std::string& dressNumber) const {
-  const char* tier = outfitTiers[std::clamp(choice, 1, 4) - 1].name;
-  return bought.Of(node->name, story, chapter, Track(story, chapter), tier, dressNumber);
+Synced<std::string> CharacterClothes::LastChosen(const std::string& person, int story, int chapter) {
+  return lastChosen.Of(person, story, chapter, Named(TrackOf(story, chapter)));
 }
 
 void CharacterClothes::Play(const CastList::Member& next, int inChapter) {
@@ -118,31 +147,35 @@ void CharacterClothes::Put(const std::string& outfit) {
 
 std::string CharacterClothes::DressOf(int choice, const std::string& dressNumber) const {
   if (choice < 1 || choice > 4) return "";
-  auto named = [&](const std::string& track) {
-    return fmt::format("{}S{}C{}{}{}{}", node->name, story, chapter, track, outfitTiers[choice - 1].name,
-                       dressNumber);
-  };
-  std::string onTrack = named(Track(story, chapter));
-  return HasDress(onTrack) ? onTrack : named("");
+  return Choice{story, chapter, TrackOf(story, chapter), choice, dressNumber}.Outfit(member);
 }
 
 bool CharacterClothes::IsBought(int choice, const std::string& dressNumber) const {
-  if (choice == 1 || Bought(choice, dressNumber).Exists()) return true;
-  // Before the chapter had tracks.
-  const char* tier = outfitTiers[std::clamp(choice, 1, 4) - 1].name;
-  return bought.Of(node->name, story, chapter, "", tier, dressNumber).Exists();
+  if (choice == 1) return true;
+  return Choice{story, chapter, TrackOf(story, chapter), choice, dressNumber}.IsBought(member) ||
+         Choice{story, chapter, 0, choice, dressNumber}.IsBought(member);  // before the chapter had tracks
+}
+
+std::set<std::string> CharacterClothes::Bought(const CastList::Member& who, int story, int choice) {
+  std::set<std::string> drawn;
+  for (const CastList::Tray& tray : who.trays) {
+    for (int track = 0; track <= tracks; ++track) {
+      Choice outfit{story, tray.chapter, track, choice, tray.number};
+      if (outfit.IsBought(who)) drawn.insert(who.Drawn(story, outfit.Outfit(who)));
+    }
+  }
+  return drawn;
 }
 
 // What several tracks of the chapter sell is one piece, and paid once.
 void CharacterClothes::Own(int choice, const std::string& dressNumber) {
-  Bought(choice, dressNumber) = 1;
+  Choice{story, chapter, TrackOf(story, chapter), choice, dressNumber}.Bought(member.Owner()) = 1;
   std::string drawn = GetLevelDress(DressOf(choice, dressNumber));
   for (const CastList::Tray& tray : member.trays) {
     if (tray.chapter != chapter || tray.track == 0) continue;
-    for (size_t tier = 1; tier < std::min(tray.outfits.size(), std::size(outfitTiers)); ++tier) {
-      if (tray.outfits[tier] != drawn) continue;
-      bought.Of(node->name, story, chapter, fmt::format("_{}", tray.track), outfitTiers[tier].name,
-                tray.number) = 1;
+    for (size_t i = 1; i < tray.outfits.size(); ++i) {
+      if (tray.outfits[i] != drawn) continue;
+      Choice{story, chapter, tray.track, int(i) + 1, tray.number}.Bought(member.Owner()) = 1;
     }
   }
 }

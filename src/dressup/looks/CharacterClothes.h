@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <string>
 
 #include "engine/picture/Sprite.h"
@@ -50,6 +51,8 @@ class CharacterClothes : public engine::Component {
   // chapter's track, or on none where the track has no outfits of its own.
   std::string DressOf(int choice, const std::string& dressNumber) const;
   bool IsBought(int choice, const std::string& dressNumber) const;
+  // All of this choice that somebody's dress-ups have sold, as they are drawn.
+  static std::set<std::string> Bought(const CastList::Member& who, int story, int choice);
   // Puts it on, for later chapters too, and keeps that it is owned.
   void PurchaseDress(int choice, const std::string& dressNumber, const std::string& defaultDress = "");
   void WearPurchasedDress();
@@ -57,8 +60,8 @@ class CharacterClothes : public engine::Component {
 
   // Where saves keep it; chapters are counted across parts.
   Synced<int> AvatarDress() const;
-  Synced<std::string> LastChosen(int chapter) const;
-  Synced<int> Bought(int choice, const std::string& dressNumber) const;
+  Synced<std::string> LastChosen(int chapter) const { return LastChosen(node->name, story, chapter); }
+  static Synced<std::string> LastChosen(const std::string& person, int story, int chapter);
 
  private:
   void Put(const std::string& outfit);

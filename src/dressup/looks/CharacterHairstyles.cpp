@@ -30,13 +30,17 @@ Synced<int> CharacterHairstyles::TrayHair() const {
   return trayHair.Of(Owner(), *GameConstants::currentStoryNumber);
 }
 Synced<int> CharacterHairstyles::HairAtLevel(int chapter) const {
-  return hairAtLevel.Of(Owner(), *GameConstants::currentStoryNumber, chapter);
+  return HairAtLevel(Owner(), GameConstants::currentStoryNumber, chapter);
+}
+Synced<int> CharacterHairstyles::HairAtLevel(const std::string& person, int story, int chapter) {
+  return hairAtLevel.Of(person, story, chapter);
 }
 Synced<int> CharacterHairstyles::HairWithDress(int chapter) const {
   return hairWithDress.Of(Owner(), *GameConstants::currentStoryNumber, chapter);
 }
 Synced<int> CharacterHairstyles::HairBought(int number) const {
-  return hairBought.Of(Owner(), *GameConstants::currentStoryNumber, number);
+  std::string owner = member.bodies.empty() ? Owner() : member.Owner();
+  return hairBought.Of(owner, *GameConstants::currentStoryNumber, number);
 }
 
 void CharacterHairstyles::Play(const CastList::Member& next) {

@@ -58,6 +58,7 @@ class CharacterHairstyles : public engine::Component, public flow::KeptAtSavePoi
   Synced<int> AvatarHair() const;
   Synced<int> TrayHair() const;
   Synced<int> HairAtLevel(int chapter) const;
+  static Synced<int> HairAtLevel(const std::string& person, int story, int chapter);
   Synced<int> HairWithDress(int chapter) const;
   Synced<int> HairBought(int number) const;
 

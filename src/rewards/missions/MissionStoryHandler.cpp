@@ -1,11 +1,13 @@
 #include "rewards/missions/MissionStoryHandler.h"
 
 #include "browse/opening/StorySelectionPlayHandler.h"
+#include "dressup/looks/CharacterClothes.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "state/GameConstants.h"
 #include "story/stage/CastList.h"
+#include "story/stage/OutfitTier.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -30,24 +32,16 @@ int ChaptersRead(const Mission& mission) {
 
 // Of all people whom the player dresses in this story, on whichever track and tray.
 int OutfitsGot(const Mission& mission) {
-  auto config = G::ResolveStoryConfig(mission.story);
-  std::vector<std::string> prices{mission.dress};
-  if (mission.dress.empty()) prices = {"cheap", "expensive", "exceptional"};
-  int got = 0, chapters = config ? config->GetTotalChapters() : 0;
-  // On the avatar screen each price has one outfit.
-  for (const std::string& price : prices) {
-    int tile = price == "cheap" ? 1 : price == "expensive" ? 2 : 4;
-    got += In(Store::Synced).GetInt(fmt::format("YouS{}purchaseddress{}", mission.story, tile), 0) == 1;
-  }
-  for (const CastList::Member& person : CastList::Of(mission.story).people) {
-    for (int chapter = 1; chapter <= chapters && !person.trays.empty(); ++chapter) {
-      for (const char* track : {"", "_1", "_2"}) {
-        for (const std::string& price : prices) {
-          std::string key =
-              fmt::format("{}S{}C{}{}bought{}", person.name, mission.story, chapter, track, price);
-          got += In(Store::Synced).HasKey(key) + In(Store::Synced).HasKey(key + "1");
-        }
-      }
+  CastList cast = CastList::Of(mission.story);
+  int got = 0;
+  for (int choice = 2; choice <= 4; ++choice) {
+    const OutfitTier& tier = outfitTiers[choice - 1];
+    if (!mission.dress.empty() && mission.dress != tier.name) continue;
+    // On the avatar screen each price has one outfit.
+    got += In(Store::Synced).GetInt(fmt::format("YouS{}purchaseddress{}", mission.story, tier.tile), 0) == 1;
+    for (const CastList::Member& person : cast.people) {
+      bool isOtherBody = person.Owner() != person.name;  // which owns the same
+      if (!isOtherBody) got += int(CharacterClothes::Bought(person, mission.story, choice).size());
     }
   }
   return std::min(got, mission.amount);

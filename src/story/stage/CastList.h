@@ -36,10 +36,11 @@ struct CastList {
     RECORD(show, at, scale, turn)
   };
   struct Member {
-    std::string name;      // on the stage, and in saved choices
-    std::string nameText;  // over the lines; {$name} is the player's
-    std::string person;    // whose pictures, in Figures
-    std::string pose;      // how they stand when a line does not say
+    std::string name;                 // on the stage, and in saved choices
+    std::string nameText;             // over the lines; {$name} is the player's
+    std::string person;               // whose pictures, in Figures
+    std::vector<std::string> bodies;  // that the player can choose between, this one too, by their names
+    std::string pose;                 // how they stand when a line does not say
     std::string hair;
     std::vector<std::string> outfits;  // chapter by chapter; the last is worn from then on
     std::vector<Tray> trays;
@@ -50,9 +51,11 @@ struct CastList {
     std::map<std::string, std::map<std::string, Fit>>
         fits;  // by accessory and hairstyle, where it needs help
     Avatar avatar;
-    RECORD(name, nameText, person, pose, hair, outfits, trays, otherHair, hairOf, accessoryOf, bodyOf, fits,
-           avatar)
+    RECORD(name, nameText, person, bodies, pose, hair, outfits, trays, otherHair, hairOf, accessoryOf, bodyOf,
+           fits, avatar)
 
+    // All bodies own what was bought with one of them, and saves keep it under this name.
+    const std::string& Owner() const { return bodies.empty() ? name : bodies[0]; }
     // Empty for somebody without outfits.
     std::string Outfit(int chapter) const;
     // The drawn outfit of a saved choice: "sundress" for "YouS155C2cheap"; empty for an unknown one.

@@ -19,7 +19,7 @@ static const Synced<int> selectedBody{"S{0}_selected_body"};
 
 void Character::Describe(Description<Character, Component>& it) {
   it.Fields(FIELD(nameText), FIELD(description), FIELD(nameColor), FIELD(soundEffect), FIELD(portraits),
-            FIELD(portraitsFace), FIELD(ProfileSprite), FIELD(setSayDialog), FIELD(clones));
+            FIELD(portraitsFace), FIELD(ProfileSprite), FIELD(setSayDialog));
 }
 REGISTER(Character);
 
@@ -37,6 +37,10 @@ void Character::Play(const CastList::Member& member, int chapter) {
   auto translated = Localization::localizedStrings->find(GetStringId());
   if (translated != Localization::localizedStrings->end()) nameText = translated->second;
   if (portraits.empty()) portraits = {Sprite::FromPath("UI/Faces/" + member.person)};
+  clones.clear();
+  for (const std::string& body : member.bodies) {
+    if (Node* other = node->Parent()->Find(body)) clones.push_back(other->Get<Character>());
+  }
   if (auto* figure = node->GetBelow<Figure>(Hidden::Too)) figure->Play(member, chapter);
   if (auto* variants = node->Get<CharacterVariants>()) variants->Play(member);
   if (auto* hairstyles = node->Get<CharacterHairstyles>()) hairstyles->Play(member);
