@@ -207,6 +207,22 @@ TEST_F(WardrobeTest, DoneWaitsWhileSomethingUnpaidIsWorn) {
   EXPECT_EQ(Told("selected_clothes_ingame_1", {"combo_type", "combo_1"}), 1);
 }
 
+TEST_F(WardrobeTest, QuickTapsOnDoneLeadNoFurtherThanToTheHairstyles) {
+  Open(1, 2);
+  ReadToTheTray();
+  Vec2 done = Finger::On(Scenes::FindNode("done"));
+  for (int taps = 0; taps < 3; ++taps) {
+    Finger::Tap(done);
+    game.Run(0.3);
+  }
+  game.Run(2);
+  ASSERT_TRUE(IsDressing());
+  EXPECT_TRUE(Scenes::FindNode("hairUI"));
+  Finger::Tap(done);
+  game.Run(2);
+  EXPECT_FALSE(IsDressing());
+}
+
 // Saves of earlier versions have what each body bought by itself.
 TEST_F(WardrobeTest, WhatWasPaidForIsOwnedWithBothBodies) {
   In(Store::Synced).SetInt("YouSmallS168C2boughtcheap", 1);
@@ -241,9 +257,11 @@ TEST_F(WardrobeTest, AComboCountsWhileItIsTheCheaperWay) {
     return found;
   };
   EXPECT_EQ(getButtons(), "card") << "its parts are not sold alone meanwhile";
+  EXPECT_TRUE(Contains(Game::Texts(), "#Meadow"));
   G::IncrementDiscountItemProgress("YouS155C2cheap");
   Scenes::Find<DressupManager>()->ShowState();
   EXPECT_EQ(getButtons(), "tile");
+  EXPECT_FALSE(Contains(Game::Texts(), "#Meadow"));
   game.Tap("Done");
   game.Run(0.5);
   EXPECT_EQ(UnlockPopup::FindOpen()->ItemName(), "hair");
@@ -254,6 +272,7 @@ TEST_F(WardrobeTest, AComboCountsWhileItIsTheCheaperWay) {
   game.Tap("Get it");
   game.Run(1);
   EXPECT_EQ(StoreConstants::totalCoins, 900 - 300 - 500);
+  EXPECT_TRUE(Contains(Game::Texts(), "#Meadow")) << "it is hers now";
   Finish();
   EXPECT_EQ(Looks(), "sundress, braid");
 }

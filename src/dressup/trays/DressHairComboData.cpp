@@ -4,7 +4,9 @@
 
 #include "engine/files/Resources.h"
 #include "engine/text/Letters.h"
+#include "engine/text/Shaping.h"
 #include "state/GameConstants.h"
+#include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -18,7 +20,8 @@ Price DressHairComboData::ComboInfo::Cost() const {
 std::string DressHairComboData::ComboInfo::Name() const {
   std::string key = "combo_" + Letters::Lower(displayName);
   std::ranges::replace(key, ' ', '_');
-  return "#" + (TextLocalization::Exists(key) ? TextLocalization::Get(key) : displayName);
+  return Shaping::ForDisplay("#" +
+                             (TextLocalization::Exists(key) ? LocalizeConstants::Word(key) : displayName));
 }
 
 DressHairComboData DressHairComboData::Current() {

@@ -90,7 +90,12 @@ bool DressUpCombo::IsOffered() const {
   return combo.UseCurrencyPurchase() && InCoins(both.CurrentPrice()) < alone;
 }
 
+bool DressUpCombo::IsWorthIt() const {
+  return !combo.UseCurrencyPurchase() || Missing().size() < 2 || IsOffered();
+}
+
 void DressUpCombo::Show() const {
+  node->SetActive(IsWorthIt());
   auto missing = Missing();
   bool isOffered = IsOffered(), isBought = isOffered && IsWorn(), isLast = missing.size() == 1;
   bool isForMoney = product && !missing.empty();

@@ -33,6 +33,7 @@ class DressUpCombo : public engine::Component, public UnlockOwner {
   bool IsWorn() const;
   bool IsOwned() const;
   bool IsOffered() const;  // for less than its parts cost by now
+  bool IsWorthIt() const;  // no longer once both parts are cheaper apart
   std::string Type() const { return combo.Type(); }
 
   bool Pay(bool byVideos) override;

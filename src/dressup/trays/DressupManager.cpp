@@ -10,6 +10,7 @@
 #include "dressup/trays/DressUpCombo.h"
 #include "dressup/trays/HairSelectionInGame.h"
 #include "economy/offers/UnlockOffers.h"
+#include "engine/app/Clock.h"
 #include "engine/motion/Particles.h"
 #include "engine/motion/Tween.h"
 #include "engine/picture/CanvasGroup.h"
@@ -41,6 +42,7 @@ constexpr TabKind tabKinds[] = {{"chose_your_outfit", "tap_category_dress", "dre
                                 {"chose_your_hair", "tap_category_hair", "hair"}};
 constexpr float trayHeight = 714, comboHeight = 236;
 constexpr float slideSeconds = 0.35f;
+constexpr double glance = 1.2;  // at the hairstyles, before the Done that led to them counts again
 constexpr int smile = 1, happy = 2, sad = 3;  // as stories number moods
 }  // namespace
 
@@ -120,12 +122,11 @@ void DressupManager::ShowCombos() {
   auto data = DressHairComboData::Current();
   std::vector<DressHairComboData::ComboInfo> offered;
   if (dressUp.EnableHair) offered = data.GetCombosForChapter(G::combinedChapterNumber());
+  for (size_t i = offered.size(); i < combos.size(); ++i) combos[i]->node->SetActive(false);
+  combos.resize(std::min(combos.size(), offered.size()));
   for (size_t i = 0; i < combos.size(); ++i) {
-    bool isThere = i < offered.size();
-    combos[i]->node->SetActive(isThere);
-    if (isThere) combos[i]->SetInfo(offered[i], i == 0 ? data.combo1Color : data.combo2Color);
+    combos[i]->SetInfo(offered[i], i == 0 ? data.combo1Color : data.combo2Color);
   }
-  comboRow->SetActive(!offered.empty());
 }
 
 // --- Its tabs
@@ -147,8 +148,6 @@ void DressupManager::Show(Tab next, const std::string& redirect) {
     for (auto* look : tabs[i]->AllBelow<ToggleImage>(Hidden::Too)) look->ToggleImageTo(i == size_t(tab));
   }
   selectionHeading->SetText(TextLocalization::Get(kind.title));
-  bool hasCombos = tab == Tab::Outfits && comboRow->IsActive();
-  tray->SetSizeDelta({tray->SizeDelta().x, trayHeight + (hasCombos ? comboHeight : 0)});
   ShowState();
   ShowCharacter(isFirst ? 0 : 0.5f);
   if (isFirst) return;
@@ -173,11 +172,20 @@ void DressupManager::ShowState() const {
     hairUI->ShowTiles(together);
     isOwned &= hairUI->IsWornOwned();
   }
-  for (const auto& card : combos) {
-    if (card->node->IsActive()) card->Show();
-  }
+  for (const auto& card : combos) card->Show();
+  comboRow->SetActive(std::ranges::any_of(combos, &DressUpCombo::IsWorthIt));
   done->SetActive(isOwned);
   doneWaits->SetActive(!isOwned);
+  FitTray();
+}
+
+// A card that goes makes it lower, and whoever is dressed stands on it.
+void DressupManager::FitTray() const {
+  bool hasCombos = tab == Tab::Outfits && comboRow->IsActive();
+  float height = trayHeight + (hasCombos ? comboHeight : 0);
+  if (tray->SizeDelta().y == height) return;
+  tray->SetSizeDelta({tray->SizeDelta().x, height});
+  ShowCharacter(0.5f);
 }
 
 // --- Trying on
@@ -257,9 +265,11 @@ bool DressupManager::RefuseUnpaid() {
 }
 
 void DressupManager::DoneHandler() {
-  if (RefuseUnpaid()) return;
+  if (Clock::Real() < ledOn + glance || RefuseUnpaid()) return;
   bool leadsOn = dressUp.EnableHair && !hairSeen && G::GetDressupToHair(G::currentStoryNumber);
-  leadsOn ? Show(Tab::Hair, "dress_redirect") : Finish();
+  if (!leadsOn) return Finish();
+  ledOn = Clock::Real();
+  Show(Tab::Hair, "dress_redirect");
 }
 
 void DressupManager::Finish() {

@@ -61,6 +61,7 @@ class DressupManager : public engine::Component, public ToldInEvents, public Tak
   enum class Tab { Outfits, Hair, None };
   void Show(Tab next, const std::string& redirect);
   void ShowCombos();
+  void FitTray() const;
   void ShowCharacter(float seconds) const;
   bool IsPrecious() const;
   void ShowLight() const;
@@ -75,6 +76,7 @@ class DressupManager : public engine::Component, public ToldInEvents, public Tak
   DressUp dressUp;
   Tab tab = Tab::None;
   bool hairSeen = false;
+  double ledOn = -10;  // when Done led from the outfits to the hairstyles
   struct HairOfCombo {
     int worn = 0, before = 0;
   };
