@@ -125,6 +125,7 @@ void SelectionUIScript::FillPanels() {
 // Whatever ends it. Without a decision all is as it was before.
 void SelectionUIScript::Disabled() {
   DressSelectionBase::isDressSelectionShowing = false;
+  LightUp(false);
   if (!PreSelected) return;
   G::PlayerName = PreSelected->name;
   G::previousPlayerName = PreSelected->lastName;
@@ -172,10 +173,20 @@ void SelectionUIScript::Show(Page next) {
 
 void SelectionUIScript::ShowCharacter() {
   if (!selectedCharacter) return;
-  auto view = page == Page::Clothes ? DressingRoom::View::Dress : DressingRoom::View::Head;
+  using enum DressingRoom::View;
+  DressingRoom::View view = page == Page::Clothes ? Dress : page == Page::Body ? Whole : Head;
   DressingRoom::Enter(selectedCharacter, tray, view);
-  selectedCharacter->node->Need<CharacterClothes>()->Pose();
+  // What she holds would hide her waist.
+  auto* figure = selectedCharacter->node->GetBelow<Figure>();
+  view == Whole&& figure ? figure->Stand("") : selectedCharacter->node->Need<CharacterClothes>()->Pose();
   if (auto* face = selectedCharacter->node->Get<ExpressionChange>()) face->ChangeExpression(2);
+  LightUp(true);
+}
+
+// Skin and hair are chosen in their own colours, whatever the evening makes of them.
+void SelectionUIScript::LightUp(bool on) const {
+  auto* figure = selectedCharacter ? selectedCharacter->node->GetBelow<Figure>(Hidden::Too) : nullptr;
+  if (figure) figure->SetLit(on);
 }
 
 void SelectionUIScript::TryOn(Action change, bool isPrecious) {
@@ -221,6 +232,7 @@ void SelectionUIScript::LookAsBefore(const Node& other) const {
 
 void SelectionUIScript::OnSelectBody(int id) {
   if (id == selectedBodyType || id < 0 || size_t(id) >= bodyTypeCharacters.size()) return;
+  LightUp(false);
   selectedCharacter->node->SetActive(false);
   selectedBodyType = id;
   Node* before = std::exchange(selectedCharacter, bodyTypeCharacters[size_t(id)])->node;

@@ -65,6 +65,7 @@ class SelectionUIScript : public engine::Component, public TakesBack {
     return panels.at(size_t(page))->template Need<T>();
   }
   void ShowCharacter();
+  void LightUp(bool on) const;
   void InputName();
   void OnNameSelected();
   void OnNameChanged(std::string text);

@@ -24,7 +24,7 @@ constexpr float air = 1.85f;  // above the hair, in its picture
 struct Framing {
   float lowest, largest;
 };
-constexpr Framing framings[] = {{-3, 0.36f}, {0, 0.44f}};
+constexpr Framing framings[] = {{-3, 0.36f}, {0, 0.44f}, {-9, 0.36f}};
 constexpr float barHeight = 0.08f;  // of the screen, with what the player has
 constexpr float left = 0.35f;       // of the middle: the raised hand needs room too
 }  // namespace
