@@ -3,9 +3,11 @@
 #include "Game.h"
 #include "browse/settings/SelectLanguagePopup.h"
 #include "chapter/play/GameSound.h"
+#include "engine/app/Contains.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Toggle.h"
 #include "services/Clipboard.h"
+#include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "ui/texts/LanguageMap.h"
 #include "ui/texts/TextLocalization.h"
@@ -54,6 +56,7 @@ TEST_F(SettingsTest, ARefusedLanguageChangesNothing) {
   for (auto refuse : {+[](Game& game) { game.Tap("yes"); }, +[](Game& game) { game.Back(); }}) {
     OpenLanguages();
     game.Tap("German");
+    EXPECT_TRUE(Contains(Game::Texts(), "Change the language of the game to Deutsch?"));
     refuse(game);
     EXPECT_EQ(*G::currentLanguage, "English");
     EXPECT_EQ(Chosen(), "English");
@@ -61,6 +64,16 @@ TEST_F(SettingsTest, ARefusedLanguageChangesNothing) {
     game.Back();
   }
   EXPECT_TRUE(Game::OpenPopups().empty());
+}
+
+// Also beside the two small letters.
+TEST_F(SettingsTest, TheWholeRowLeadsToAnAccount) {
+  game.Tap("settings");
+  game.Tap("signIn");
+  game.Tap("Continue with Google");
+  game.Run(1);
+  EXPECT_EQ(GameManager::GetFirebaseLoggedInPlatform(), SocialManager::Type::F_GOOGLE);
+  EXPECT_FALSE(Contains(Game::OpenPopups(), "LoginPopup"));
 }
 
 TEST_F(SettingsTest, SoundAndIdFollow) {

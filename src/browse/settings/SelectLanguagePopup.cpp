@@ -16,6 +16,7 @@
 #include "ui/popups/YesNoEmoticonPopup.h"
 #include "ui/texts/LanguageManager.h"
 #include "ui/texts/LanguageMap.h"
+#include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -70,7 +71,8 @@ void SelectLanguagePopup::ShowPopup() {
   }
   Action apply{this, &SelectLanguagePopup::ApplyLanguageChange};
   Action cancel{this, &SelectLanguagePopup::CancelLanguageChange};
-  std::string question = TextLocalization::Get("change_language_game");
+  std::string question =
+      LocalizeConstants::Filled("change_language_game", LanguageMap::Shipped().NameOf(tempSelectedLanguage));
   PopupManager& popups = PopupManager::Instance();
   if (G::IsStoryPlayScene()) {
     auto* popup = popups.Open<LanguageAvailablePopup>("LanguageAvailablePopup");

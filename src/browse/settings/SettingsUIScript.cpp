@@ -1,6 +1,6 @@
 #include "browse/settings/SettingsUIScript.h"
 
-#include "accounts/LoginHandler.h"
+#include "accounts/popups/LoginPopup.h"
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/events/InChapterEvents.h"
@@ -35,8 +35,9 @@ void SettingsUIScript::Describe(Description<SettingsUIScript, Popup>& it) {
   it.Fields(FIELD(Sound), FIELD(autoPlaySlider), FIELD(userID), FIELD(chosenLanguage), FIELD(loginPanel),
             FIELD(profilePanel), FIELD(accountPanel), FIELD(nameText), FIELD(profilePic), FIELD(feedbackRow))
       .Operations(OPERATION(OnSoundToggle), OPERATION(OnAutoPlayChange), OPERATION(ShowLanguagePopup),
-                  OPERATION(OnShowAchievements), OPERATION(RemoveAds), OPERATION(OnFeedback),
-                  OPERATION(OnPrivacyPolicy), OPERATION(TermsOfService), OPERATION(OnCopyUserID));
+                  OPERATION(OnSignIn), OPERATION(OnShowAchievements), OPERATION(RemoveAds),
+                  OPERATION(OnFeedback), OPERATION(OnPrivacyPolicy), OPERATION(TermsOfService),
+                  OPERATION(OnCopyUserID));
 }
 REGISTER(SettingsUIScript);
 
@@ -128,6 +129,13 @@ void SettingsUIScript::ShowLanguagePopup() {
 }
 
 // --- Where it leads
+
+void SettingsUIScript::OnSignIn() {
+  auto* invitation = PopupManager::Instance().Open<LoginPopup>("LoginPopup");
+  if (!invitation) return;
+  invitation->SetInfo({});
+  invitation->Show();
+}
 
 void SettingsUIScript::OnShowAchievements() {
   if (G::isNetConnected(Scenes::ActiveName())) {

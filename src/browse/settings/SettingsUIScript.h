@@ -35,6 +35,7 @@ class SettingsUIScript : public Popup {
   void OnSoundToggle();
   void OnAutoPlayChange(float value);
   void ShowLanguagePopup();
+  void OnSignIn();
   void OnShowAchievements();
   void RemoveAds();
   void OnFeedback();

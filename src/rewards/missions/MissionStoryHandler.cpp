@@ -9,7 +9,6 @@
 #include "story/stage/CastList.h"
 #include "story/stage/OutfitTier.h"
 #include "ui/texts/LocalizeConstants.h"
-#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 
@@ -74,7 +73,7 @@ void MissionStoryHandler::SetInfo(int inTier, const Mission& shown) {
   MissionBlock::SetInfo(inTier, shown);
   if (auto config = G::ResolveStoryConfig(shown.story)) config->SetThumbnail(storyImage);
   LocalizeConstants::SetDescription(storyName, LocalizeConstants::StoryLocalized(shown.story));
-  LocalizeConstants::SetDescription(missionText, TextLocalization::Get(shown.missiontext));
+  LocalizeConstants::SetDescription(missionText, LocalizeConstants::Filled(shown.missiontext, shown.amount));
   playButton->SetActive(!IsMet());
   int done = KindOf(shown).done(shown);
   progress->node->SetActive(done > 0 && shown.amount > 1);

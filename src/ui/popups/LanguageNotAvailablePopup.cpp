@@ -7,6 +7,7 @@
 #include "engine/text/Letters.h"
 #include "state/GameConstants.h"
 #include "ui/texts/LanguageManager.h"
+#include "ui/texts/LanguageMap.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -33,6 +34,7 @@ void LanguageNotAvailablePopup::SetInfo(const std::string& _language, int _story
     // Between right-to-left words, a name that is broken would be read from its second line.
     if (LocalizeConstants::ContainsArabic(text)) Letters::Replace(whole, " ", "\u00a0");
     Letters::Replace(text, "{name}", whole);
+    Letters::Replace(text, "{language}", LanguageMap::Shipped().NameOf(language));
     LocalizeConstants::SetDescription(label, text);
   };
   show(noLanguagePopupText, "nolanguage_unavailable");
