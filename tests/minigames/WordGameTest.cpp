@@ -54,6 +54,20 @@ TEST_F(WordGameTest, EveryLevelCanBeSolved) {
   EXPECT_EQ(game.Level().GameLevelNumber, 1) << "and from the beginning";
 }
 
+// However often it is played, a level brings its coins once.
+TEST_F(WordGameTest, ASolvedLevelPaysNothing) {
+  GameController game(host, 1);
+  for (int number : {1, 2}) {
+    game.StartLevel(number);
+    game.OnWordSelected("cat");
+    while (game.ShowHint()) {
+    }
+  }
+  ASSERT_EQ(host.ends.size(), 2u);
+  EXPECT_EQ(host.ends[0].coins + host.ends[0].extraCoins, 0);
+  EXPECT_EQ(host.ends[1].coins + host.ends[1].extraCoins, 10 + 1);
+}
+
 // Crossing words agree on their letters, and lie within the board.
 TEST_F(WordGameTest, EveryBoardIsACrossword) {
   for (int number = 1; number <= Catalogue::LevelCount(); ++number) {

@@ -27,15 +27,15 @@ TEST_F(LoveMeterTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {
   LeaveAtEach(Type::POP_COINS,
               {{"it waits", [] {}, 0},
                {"half full", [this] { Tap(30); }, 0},
-               {"just full", [this] { Tap(50); }, 50},
-               {"the coins are shown", [this] { Win(); }, 50},
+               {"just full", [this] { Tap(50); }, 10},
+               {"the coins are shown", [this] { Win(); }, 10},
                {"they fly, doubled",
                 [this] {
                   Win();
                   game.Tap("double");
                   game.WatchAd();
                 },
-                100},
+                20},
                {"the next heart",
                 [this] {
                   Win();
@@ -45,7 +45,7 @@ TEST_F(LoveMeterTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {
                   PassAd();
                   Tap(20);
                 },
-                50}},
+                10}},
               [] {});
 }
 
@@ -54,13 +54,13 @@ TEST_F(LoveMeterTest, HasHalfAMinute) {
   Open(Type::POP_COINS);
   game.Run(60);
   EXPECT_EQ(Heart().GetTapAHeartState(), State::Playing);
-  Tap(10, 0.15);  // too quick: every second one counts
+  Tap(50, 0.15);  // too quick: every second one counts, and five bring a coin
   EXPECT_EQ(Heart().Score(), 5);
   game.Back();
   game.Run(60);
   EXPECT_EQ(Heart().GetTapAHeartState(), State::Playing);
   game.Tap("no");
-  game.Run(27);
+  game.Run(21);
   EXPECT_EQ(Heart().GetTapAHeartState(), State::Playing);
   int before = StoreConstants::totalCoins;
   game.Run(2);

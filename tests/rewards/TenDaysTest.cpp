@@ -7,6 +7,7 @@
 #include "dressup/trays/DressSelectionIngame.h"
 #include "dressup/trays/HairSelectionInGame.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
+#include "engine/app/Clock.h"
 #include "engine/app/Settings.h"
 #include "engine/widgets/ScrollView.h"
 #include "minigames/Spelling.h"
@@ -232,47 +233,62 @@ struct TenDaysTest : RoadTest {
 
   // --- The games
 
+  struct Toy {
+    const char* name;
+    RewardGame::Type type;
+    std::function<void()> play;
+  };
+  const std::vector<Toy> toys{
+      {"Spin and win", RewardGame::Type::SPIN_WHEEL,
+       [this] {
+         game.Tap("Tap to spin");
+         game.RunUntil([] { return !Scenes::Find<PickerWheel>()->IsSpinning(); }, 20, "the end of the spin");
+         Claim();
+       }},
+      {"Scratch card", RewardGame::Type::SCRATCH_CARD,
+       [this] {
+         auto* foil = Scenes::Find<ScratchSurface>();
+         Rect place = foil->node->WorldRect();
+         for (float y = 0.05f; y < 1 && foil->Progress() < 1; y += 0.1f) {
+           Finger::Drag(place.min + place.size * Vec2{0.02f, y}, {place.size.x * 0.96f, 0}, 6);
+         }
+         Claim();
+       }},
+      {"Love meter", RewardGame::Type::POP_COINS,
+       [this] {
+         auto* heart = Scenes::Find<TapAHeartUIController>();
+         for (; !heart->IsFull(); game.Run(0.25)) heart->OnTap();
+         Claim();
+       }},
+      {"Reward trail", RewardGame::Type::RELAY_REWARDS,
+       [this] {
+         for (int video = 0; video < 3; ++video) {
+           game.Tap("ClaimButton");
+           game.WatchAd();
+           game.Run(1);
+           game.Tap("Continue");
+           game.Run(2);
+         }
+       }},
+      {"Word connect", RewardGame::Type::WORD_CONNECT,
+       [this] {
+         const auto words = Scenes::Find<WordConnectPopup>()->Rules().Level().words;
+         for (const auto& word : words) Spell(word.word), game.Run(4);  // some thinking
+         Claim();
+       }},
+      {"Hidden objects", RewardGame::Type::HIDDEN_OBJECTS, [this] { Search(); }},
+      {"Odd one out", RewardGame::Type::ODD_MAN_OUT, [this] { Search(); }},
+      {"Spot the difference", RewardGame::Type::SPOT_THE_DIFFERENCE, [this] { Search(); }}};
+
+  void Search() {
+    auto* manager = Scenes::Find<ObjectUIManager>();
+    auto pictures = manager->node->AllBelow<STDImage>();
+    for (int id = 0; id < manager->TotalCount(); ++id) Finger::Tap(pictures[0]->GetSpot(id)), game.Run(5);
+    Claim();
+  }
+
   void PlayAll() {
-    Play("Spin and win", [&] {
-      game.Tap("Tap to spin");
-      game.RunUntil([] { return !Scenes::Find<PickerWheel>()->IsSpinning(); }, 20, "the end of the spin");
-      Claim();
-    });
-    Play("Scratch card", [&] {
-      auto* foil = Scenes::Find<ScratchSurface>();
-      Rect place = foil->node->WorldRect();
-      for (float y = 0.05f; y < 1 && foil->Progress() < 1; y += 0.1f) {
-        Finger::Drag(place.min + place.size * Vec2{0.02f, y}, {place.size.x * 0.96f, 0}, 6);
-      }
-      Claim();
-    });
-    Play("Love meter", [&] {
-      auto* heart = Scenes::Find<TapAHeartUIController>();
-      for (; !heart->IsFull(); game.Run(0.4)) heart->OnTap();
-      Claim();
-    });
-    Play("Reward trail", [&] {
-      for (int video = 0; video < 3; ++video) {
-        game.Tap("ClaimButton");
-        game.WatchAd();
-        game.Run(1);
-        game.Tap("Continue");
-        game.Run(2);
-      }
-    });
-    Play("Word connect", [&] {
-      const auto words = Scenes::Find<WordConnectPopup>()->Rules().Level().words;
-      for (const auto& word : words) Spell(word.word), game.Run(4);  // some thinking
-      Claim();
-    });
-    for (const char* search : {"Hidden objects", "Odd one out", "Spot the difference"}) {
-      Play(search, [&] {
-        auto* manager = Scenes::Find<ObjectUIManager>();
-        auto pictures = manager->node->AllBelow<STDImage>();
-        for (int id = 0; id < manager->TotalCount(); ++id) Finger::Tap(pictures[0]->GetSpot(id)), game.Run(5);
-        Claim();
-      });
-    }
+    for (const Toy& toy : toys) worth[toy.name] += Play(toy);
     MissionUIHandler::ShowMissionPanel();
     game.Run(0.5);
     int coins = StoreConstants::totalCoins;
@@ -294,29 +310,39 @@ struct TenDaysTest : RoadTest {
     game.Run(3);
   }
 
-  template <class How>
-  void Play(const char* name, How play) {
+  // What it has brought.
+  int Play(const Toy& toy) {
     RewardsPopup::Open("home");
     game.Run(0.5);
     auto* list = Scenes::Find<RewardsPopup>()->node->GetBelow<ScrollView>();
-    auto isSeen = [name] {
+    auto isSeen = [&toy] {
       return std::ranges::any_of(
-          Game::Look(), [name](const Game::Seen& seen) { return seen.text == name && seen.canBeTapped; });
+          Game::Look(), [&toy](const Game::Seen& seen) { return seen.text == toy.name && seen.canBeTapped; });
     };
     for (float place = 1; place >= 0 && !isSeen(); place -= 0.2f) {
       list->SetVerticalPosition(place);
       game.Run(0.1);
     }
-    game.Tap(name);
+    game.Tap(toy.name);
     game.Run(1.5);
     for (int pages = 0; pages < 3 && std::ranges::count(Game::Texts(), "Let’s play") > 0; ++pages) {
       game.Tap("Let’s play");
       game.Run(0.7);
     }
     int coins = StoreConstants::totalCoins;
-    play();
-    worth[name] += StoreConstants::totalCoins - coins;
+    toy.play();
     Leave();
+    return StoreConstants::totalCoins - coins;
+  }
+
+  // What it brings to somebody who plays nothing else, as often as it lets them without a video.
+  int InTenMinutes(const Toy& toy) {
+    const RewardGame& rules = *RewardGame::Of(toy.type);
+    int coins = 0;
+    for (double end = Clock::Real() + 600; Clock::Real() < end && (rules.IsReady() || !rules.restsInHub);) {
+      coins += Play(toy);
+    }
+    return coins;
   }
 
   void Leave() {
@@ -351,11 +377,23 @@ TEST_F(TenDaysTest, WhoTakesAllStillHasSomethingToSaveFor) {
   Run(true);
   constexpr int dearestOutfit = 1000;
   EXPECT_LT(StoreConstants::totalCoins, dearestOutfit);
-  for (const auto& [name, coins] : worth) fmt::print("{:20} {:5} a day\n", name, coins / 10);
+  game.StayAway(1);
+  game.Launch();
+  GoHome();
+  TakeDailyGift();
+  std::map<std::string, int> inTenMinutes;
+  for (const Toy& toy : toys) inTenMinutes[toy.name] = InTenMinutes(toy);
+  for (const auto& [name, coins] : worth) {
+    std::string repeated =
+        inTenMinutes.contains(name) ? fmt::format("{:5} in ten minutes", inTenMinutes[name]) : "";
+    fmt::print("{:20} {:5} a day {}\n", name, coins / 10, repeated);
+  }
+  constexpr int chapterWithVideo = 300;
+  EXPECT_LT(inTenMinutes["Love meter"], chapterWithVideo) << "it can be played on and on";
   for (const char* luck : {"Spin and win", "Scratch card"}) {
     for (const char* effort :
          {"Love meter", "Word connect", "Hidden objects", "Odd one out", "Spot the difference"}) {
-      EXPECT_GT(worth.at(effort), worth.at(luck)) << effort << " and " << luck;
+      EXPECT_GT(inTenMinutes[effort], worth[luck] / 10) << effort << " and " << luck;
     }
   }
 }

@@ -199,8 +199,8 @@ void GameController::CheckComplete() {
                .isReplay = isReplayingLevel,
                .isLast = number == Catalogue::LevelCount(),
                .points = PointsFor(*level),
-               .coins = host.GetReward(number),
-               .extraCoins = play.extraWords,
+               .coins = isReplayingLevel ? 0 : host.GetReward(number),
+               .extraCoins = isReplayingLevel ? 0 : play.extraWords,
                .progressBefore = float(level->LevelIndex) / float(of),
                .progress = float(level->CategoryLevelNumber()) / float(of)};
   LastCompletedLevelNumber = std::max(LastCompletedLevelNumber, number);

@@ -16,7 +16,7 @@ struct LevelSaveData {
   int extraWords = 0, wrongWords = 0, shuffleUsed = 0, hintsUsed = 0;
 };
 
-// What a finished level was worth.
+// What a finished level was worth: one that was completed before only points.
 struct LevelEnd {
   const LevelData* level = nullptr;
   bool isReplay = false, isLast = false;

@@ -14,7 +14,8 @@ using namespace engine;
 namespace vym {
 
 void TapAHeartUIController::Describe(Description<TapAHeartUIController, Component>& it) {
-  it.Fields(FIELD(themes), FIELD(MinigameHolder), FIELD(gamePlayUI), FIELD(scoreField), FIELD(timeField))
+  it.Fields(FIELD(themes), FIELD(MinigameHolder), FIELD(gamePlayUI), FIELD(scoreField), FIELD(timeField),
+            FIELD(tapsForCoin))
       .Operations(OPERATION(OnTap));
 }
 REGISTER(TapAHeartUIController);
@@ -27,7 +28,7 @@ int TapAHeartUIController::Init(int reward, int theme) {
                          .Instantiate(MinigameHolder)
                          ->Need<TapAHeartManager>();
   rewardAmount = std::max(1, reward);
-  score = 0;
+  score = taps = 0;
   timePlayed = 0;
   timeSinceLastTap = betweenTaps;
   isPaused = hasBegun = false;
@@ -42,10 +43,12 @@ void TapAHeartUIController::OnTap() {
   if (playState != TapAHeartState::Playing || isPaused || timeSinceLastTap < betweenTaps) return;
   timeSinceLastTap = 0;
   if (!std::exchange(hasBegun, true)) OnFirstTap.Raise();
-  int coins = std::min(DynamicConstants::minigameTapValue, rewardAmount - score);
+  bool isCoin = ++taps % tapsForCoin == 0;
+  int coins = isCoin ? std::min(DynamicConstants::minigameTapValue, rewardAmount - score) : 0;
   score += coins;
-  ShowScore();
-  tapAHeartManager->OnTap(float(score) / float(rewardAmount), coins);
+  if (isCoin) ShowScore();
+  float next = float(taps % tapsForCoin) / float(tapsForCoin);
+  tapAHeartManager->OnTap((float(score) + next) / float(rewardAmount), coins);
   if (score >= rewardAmount) End(true);
 }
 

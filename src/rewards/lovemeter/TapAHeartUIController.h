@@ -14,8 +14,8 @@ namespace vym {
 
 class TapAHeartManager;
 
-// Tap a heart: each tap is a coin, until the heart is full or half a minute is over. The clock starts with
-// the first tap, stands still while a question or the store is open, and ends with the game.
+// Tap a heart: each few taps are a coin, until the heart is full or half a minute is over. The clock starts
+// with the first tap, stands still while a question or the store is open, and ends with the game.
 class TapAHeartUIController : public engine::Component {
  public:
   static void Describe(engine::Description<TapAHeartUIController, engine::Component>& it);
@@ -56,7 +56,8 @@ class TapAHeartUIController : public engine::Component {
   engine::Ref<engine::Label> scoreField, timeField;
   engine::Ref<TapAHeartManager> tapAHeartManager;
   TapAHeartState playState = TapAHeartState::PrePlay;
-  int rewardAmount = 0, score = 0, secondsShown = 0;
+  int tapsForCoin = 1;
+  int rewardAmount = 0, score = 0, taps = 0, secondsShown = 0;
   float timeSinceLastTap = 0, timePlayed = 0;
   bool isPaused = false, hasBegun = false;
 };
