@@ -178,6 +178,25 @@ TEST_F(ChapterEndTest, AMiniStoryPaysAsItWent) {
   }
 }
 
+// There is nothing to celebrate then, and the strong button begins the story once more.
+TEST_F(ChapterEndTest, WhoeverLosesAMiniStoryIsShownAnotherWay) {
+  for (const char* outcome : {"win", "lose"}) {
+    SCOPED_TRACE(outcome);
+    bool isWon = outcome == std::string("win");
+    In(Store::Synced).SetString("S138_ministory_status", outcome);
+    Finish({138});
+    ChapterCompletePopup::Offer({});
+    EXPECT_EQ(Scenes::FindNode("feast") != nullptr, isWon);
+    PopupManager::Instance().CloseAllPopups();
+    ShowEnd();
+    EXPECT_EQ(Contains(Game::Texts(), "The end"), isWon);
+    EXPECT_EQ(Contains(Game::Texts(), "Another way leads on"), !isWon);
+    EXPECT_EQ(Contains(Game::Texts(), "Read again"), isWon);
+  }
+  game.Tap("Try another way");
+  game.WaitFor("Story138", 6);
+}
+
 // Killed before the chapter's end, between the two files that it writes, and with the reward still to claim.
 TEST_F(ChapterEndTest, AKillLosesNeitherTheChapterNorItsReward) {
   fs::path copies = fs::path(App::DataFolder()) += "-killed";

@@ -11,6 +11,7 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
+#include "minigames/ministory/MiniGameDataManager.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "story/stage/CastList.h"
@@ -29,7 +30,7 @@ using G = GameConstants;
 void ChapterCompletePopup::Describe(Description<ChapterCompletePopup, MessagePopup>& it) {
   it.Fields(FIELD(defaultCoinReward), FIELD(defaultDiamondReward), FIELD(rewarCoindBonus),
             FIELD(rewarDiamonddBonus), FIELD(claimDiamondObject), FIELD(bonusDiamondObject), FIELD(coinImage),
-            FIELD(cheer), FIELD(dressed), FIELD(bonusTimes), FIELD(coinFlyAnimation),
+            FIELD(feast), FIELD(cheer), FIELD(dressed), FIELD(bonusTimes), FIELD(coinFlyAnimation),
             FIELD(diamondFlyAnimation))
       .Operations(OPERATION(OnClaim), OPERATION(OnClaim2x), OPERATION(PreClosePopup));
 }
@@ -58,6 +59,7 @@ void ChapterCompletePopup::SetInfo(Action onComplete, const Action& save) {
   titleText->SetText(TextLocalization::Get(mini                     ? "claim_your_rewards"
                                            : G::IsMicrodramaStory() ? "episodecomplete"
                                                                     : "chaptercomplete"));
+  feast->SetActive(!MiniGameDataManager::IsLost(G::currentStoryNumber));
   ShowCheer();
   defaultCoinReward->SetText(MathUtil::FormatNumber(levelEndCoinsAwarded));
   defaultDiamondReward->SetText(MathUtil::FormatNumber(levelEndDiamondsAwarded));

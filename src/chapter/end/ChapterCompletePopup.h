@@ -49,7 +49,7 @@ class ChapterCompletePopup : public MessagePopup, public ToldInEvents {
 
   engine::Ref<engine::Label> defaultCoinReward, defaultDiamondReward, rewarCoindBonus, rewarDiamonddBonus,
       bonusTimes;
-  engine::Ref<engine::Node> claimDiamondObject, bonusDiamondObject, coinImage;
+  engine::Ref<engine::Node> claimDiamondObject, bonusDiamondObject, coinImage, feast;
   engine::Ref<engine::Image> cheer;   // the story's heroine or hero
   engine::Ref<engine::Node> dressed;  // the same as a figure
   engine::Ref<CoinFlyAnimation> coinFlyAnimation, diamondFlyAnimation;

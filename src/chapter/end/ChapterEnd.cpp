@@ -16,6 +16,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "minigames/ministory/MiniGameDataManager.h"
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/LiveOpsManager.h"
 #include "state/GameConstants.h"
@@ -40,7 +41,7 @@ static PerLaunch<bool> SessionInstagramPopupShown{false};
 
 void ChapterEnd::Describe(Description<ChapterEnd, Component>& it) {
   it.Fields(FIELD(headerPanel), FIELD(chapterDetails), FIELD(footerPanel), FIELD(promo), FIELD(MoveIcon),
-            FIELD(MoveText), FIELD(replayText), FIELD(chaptersText), FIELD(nextButtonText),
+            FIELD(replay), FIELD(MoveText), FIELD(replayText), FIELD(chaptersText), FIELD(nextButtonText),
             FIELD(endscreenInfo))
       .Operations(OPERATION(OnNext), OPERATION(Replay), OPERATION(Home), OPERATION(OpenChapterList),
                   OPERATION(FollowInsta));
@@ -60,7 +61,9 @@ void ChapterEnd::Started() {
   endscreenInfo->SetInfo(next, finished.EndsStory());
   if (!finished.EndsStory() && IsNextOut())
     nextButtonText->key = G::IsMicrodramaStory() ? "next_episode" : "next_chapter";
+  if (IsLost()) nextButtonText->key = "try_another_way";
   nextButtonText->Localize();
+  replay->SetActive(!IsLost());  // that is what its strong button does
   replayText->SetText(TextLocalization::Get(G::IsMicrodramaStory() ? "start_again" : "read_again"));
   chaptersText->SetText(LocalizeConstants::ChaptersLocalized());
   SlideIn();
@@ -83,6 +86,8 @@ bool ChapterEnd::IsNextOut() const {
   return DynamicConstants::IsChapterUnlocked(next.story, next.Combined());
 }
 
+bool ChapterEnd::IsLost() const { return MiniGameDataManager::IsLost(finished.story); }
+
 // --- The buttons
 
 bool ChapterEnd::CanShowRateUs() const {
@@ -91,6 +96,7 @@ bool ChapterEnd::CanShowRateUs() const {
 }
 
 void ChapterEnd::OnNext() {
+  if (IsLost()) return Replay();
   if (finished.EndsStory()) {
     auto* handler = node->Need<StoryPlayHandler>();
     if (StoryRecomendationHelper::HandleStoryRecomendation(handler, "end_screen",

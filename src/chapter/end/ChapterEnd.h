@@ -36,13 +36,14 @@ class ChapterEnd : public engine::Component {
   void FollowAndContinue();
   void ShowMoves();
   bool IsNextOut() const;
+  bool IsLost() const;
   void Play(const Place& chapter, const std::string& source);
   void PlayFromList(const Place& chapter) { Play(chapter, "end_screen_chapters_list"); }
   void SlideIn();
 
   Place finished, next;
 
-  engine::Ref<engine::Node> headerPanel, chapterDetails, footerPanel, promo, MoveIcon;
+  engine::Ref<engine::Node> headerPanel, chapterDetails, footerPanel, promo, MoveIcon, replay;
   engine::Ref<engine::Label> MoveText, replayText, chaptersText;
   engine::Ref<TextLocalize> nextButtonText;
   engine::Ref<EndscreenInfo> endscreenInfo;

@@ -14,6 +14,7 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
+#include "minigames/ministory/MiniGameDataManager.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "state/Place.h"
@@ -60,8 +61,10 @@ void EndscreenInfo::ShowPicture(const StoryConfig& story, int part) const {
 void EndscreenInfo::ShowCompleted(int story) {
   bool isEpisode = G::IsMicrodramaStory(story);
   auto stories = StoryShelf::GetRecommandedList(int(recomendStories.size()));
-  completedText->SetText(
-      TextLocalization::Get(isEpisode ? "microdrama_end_completed" : "end_screen_storycompleted"));
+  completedText->SetText(TextLocalization::Get(isEpisode ? "microdrama_end_completed"
+                                               : MiniGameDataManager::IsLost(story)
+                                                   ? "other_way_leads_on"
+                                                   : "end_screen_storycompleted"));
   RecommendStoryText->SetText(
       TextLocalization::Get(isEpisode ? "microdrama_play_next" : "Check_out_these_recommendations"));
   RecommendStoryText->node->SetActive(!stories.empty());

@@ -4,6 +4,7 @@
 
 #include "engine/app/PerLaunch.h"
 #include "engine/files/Resources.h"
+#include "state/GameConstants.h"
 #include "state/GameData.h"
 #include "state/Saved.h"
 #include "ui/texts/TextLocalization.h"
@@ -22,6 +23,7 @@ struct AttemptHistory {
   RECORD(allAttempts)
 };
 const Synced<AttemptHistory> history{"AttemptHistory_{}"};
+const Synced<std::string> status{"S{}_ministory_status"};  // the story writes it
 PerLaunch<std::map<int, MiniStoryData>> storyDataCache;
 
 std::string Translated(const std::string& key, const std::string& otherwise) {
@@ -59,6 +61,11 @@ std::vector<MiniGameDataManager::Attempt> MiniGameDataManager::LoadAllAttempts(i
   AttemptHistory all = history.Of(storyID);
   for (auto& attempt : all.allAttempts) attempts.push_back(std::move(attempt.choices));
   return attempts;
+}
+
+bool MiniGameDataManager::IsLost(int storyID) {
+  auto story = GameConstants::ResolveStoryConfig(storyID);
+  return story && story->IsMiniStory() && status.Of(storyID) != "win";
 }
 
 bool MiniGameDataManager::IsRight(const MiniStoryData& story, const Attempt& attempt) {

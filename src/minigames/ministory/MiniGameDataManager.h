@@ -44,6 +44,8 @@ class MiniGameDataManager {
   static void SavePlayerAttempt(int storyID, const Attempt& completedAttempt);
   static bool HasAttempts(int storyID);
   static std::vector<Attempt> LoadAllAttempts(int storyID);  // the oldest first
+  // Whether its last reading led nowhere. No other story can be lost.
+  static bool IsLost(int storyID);
   static bool IsRight(const MiniStoryData& story, const Attempt& attempt);
 };
 

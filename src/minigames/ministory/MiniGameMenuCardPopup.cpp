@@ -60,9 +60,7 @@ void MiniGameMenuCardPopup::SetInfo(const UnlockOffer& made) {
   bool isOwned = isSolutionOwned.Of(offer.storyID);
   unlockSolutionObject->SetActive(!isOwned);
   solutionUnlockedObject->SetActive(isOwned);
-  endReason = In(Store::Synced).GetString(fmt::format("S{}_ministory_status", offer.storyID), "") == "win"
-                  ? "win"
-                  : "lose";
+  endReason = MiniGameDataManager::IsLost(offer.storyID) ? "lose" : "win";
   ShowChecklist();
 }
 
