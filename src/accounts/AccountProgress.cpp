@@ -1,12 +1,14 @@
 #include "accounts/AccountProgress.h"
 
 #include "accounts/FireStoreCloudSave.h"
+#include "accounts/Headway.h"
 #include "accounts/LocalSave.h"
 #include "accounts/LoginHandler.h"
 #include "accounts/SaveGameManager.h"
 #include "accounts/popups/DataConflictPopup.h"
 #include "accounts/popups/ProcessPopup.h"
 #include "analytics/events/app/AccountEvents.h"
+#include "browse/opening/ChapterDetailsUI.h"
 #include "engine/files/Preferences.h"
 #include "services/Reply.h"
 #include "start/GameManager.h"
@@ -26,6 +28,7 @@ namespace vym {
 using Type = SocialManager::Type;
 
 static constexpr double longestWait = 10;  // seconds for an answer of the cloud
+static constexpr auto cloudSave = CloudSaveConfig::Type::FIRESTORE;
 
 // --- What there is to choose between
 
@@ -58,11 +61,25 @@ bool AccountProgress::IsPlayed(const std::string& account) {
 
 bool AccountProgress::IsUndecided() {
   UserInfo* user = SocialManager::Instance().GetUserInfo(GameManager::GetFirebaseLoggedInPlatform());
-  return user && !IsPlayed(user->id);
+  return user && (!IsPlayed(user->id) || HasGoneOnElsewhere());
+}
+
+// Who has put the question off is asked at the next launch.
+static PerLaunch<bool> isPutOff{false};
+
+bool AccountProgress::HasGoneOnElsewhere() {
+  SaveGameManager& saves = SaveGameManager::Instance();
+  return !isPutOff && saves.IsInCloud() && saves.IsLeftAlone(cloudSave);
+}
+
+bool AccountProgress::IsChapterOpen() {
+  return GameConstants::IsStoryPlayScene() || GameConstants::IsDownloadScreen() ||
+         PopupManager::Instance().GetPopupOfType<ChapterDetailsUI>();
 }
 
 // The one moment from which the new id counts.
 void AccountProgress::Play(const std::string& account) {
+  isPutOff = false;
   DataFiles::Delete(SaveGame::FileOf(account));
   FireStoreCloudSave::ForgetOthers(account);
   GameManager::SetUserId(account);
@@ -74,6 +91,21 @@ void AccountProgress::GoOnHere() {
   std::string player = GameConstants::FirebaseUserID;
   SaveGameManager::Instance().Use({.ID = player, .type = CloudSaveConfig::Type::LOCAL, .isDefault = true});
   GameData::Save(true);
+}
+
+// Without an answer the next write finds out.
+Task AccountProgress::LookAgain() {
+  SaveGameManager& saves = SaveGameManager::Instance();
+  std::string account = GameConstants::FirebaseUserID;
+  if (!saves.IsInCloud() || saves.IsLeftAlone(cloudSave)) co_return;
+  Reply<LoadedSave> cloud;
+  FireStoreCloudSave::Read(account, cloud);
+  co_await cloud.Within(longestWait);
+  bool isSame = saves.IsInCloud() && account == *GameConstants::FirebaseUserID;
+  if (!isSame || !cloud || !(*cloud).data) co_return;
+  auto& ours = GameData::progressionData->gameSaveData;
+  bool isOurs = Headway::WhoWentOn(ours, ours, (*cloud).data) == Headway::Side::Here;
+  isOurs ? GameData::Save(true) : saves.LeaveAlone(cloudSave);
 }
 
 // --- The decision
@@ -99,8 +131,10 @@ Task AccountProgress::Decide(Type platform, std::string source) {
     co_await cloud.Within(longestWait);
     if (!cloud || (*cloud).answer == DataFiles::Answer::Failed) co_return Refuse(platform, source);
     SaveGame::Record theirs = (*cloud).data;
-    auto known = FireStoreCloudSave::LastKnown(account);
-    bool isNew = !theirs || theirs->Values().empty(), isOurs = !isNew && known && known->IsChangeOf(*theirs);
+    auto ours = GameData::progressionData->gameSaveData;
+    auto known = IsPlayed(account) ? ours : FireStoreCloudSave::LastKnown(account);
+    bool isNew = !theirs || theirs->Values().empty();
+    auto side = known && !isNew ? Headway::WhoWentOn(known, ours, theirs) : Headway::Side::Both;
     // Another device may have played on while the player thought about it: then they are asked anew.
     bool isChosen = takesAccount && theirs && theirs->Values() == seen->Values();
     if (!seen) {
@@ -108,7 +142,12 @@ Task AccountProgress::Decide(Type platform, std::string source) {
                                         isNew ? "new" : "updated");
     }
     if (isChosen && *takesAccount) co_return TakeAccount(account, theirs);
-    if (isNew || isOurs || isChosen) {
+    if (side == Headway::Side::There) {
+      Headway::Join(*theirs, *ours, side);
+      co_return TakeAccount(account, theirs);
+    }
+    if (side == Headway::Side::Here && IsPlayed(account)) co_return WriteOn();
+    if (isNew || side == Headway::Side::Here || isChosen) {
       co_await KeepDevice(platform, source, account, theirs);
       co_return;
     }
@@ -117,8 +156,8 @@ Task AccountProgress::Decide(Type platform, std::string source) {
     if (!popup) co_return Refuse(platform, source);
     seen = theirs;
     takesAccount = {};
-    popup->SetInfo(DataConflict::Of(GameData::progressionData->gameSaveData), DataConflict::Of(theirs),
-                   takesAccount, Action::Free(&AccountProgress::Leave, platform));
+    popup->SetInfo(DataConflict::Of(ours), DataConflict::Of(theirs), takesAccount,
+                   Action::Free(&AccountProgress::Leave, platform));
     popup->Show();
     Ref<DataConflictPopup> question = popup;
     co_await Until([takesAccount, question] { return takesAccount || !question; });
@@ -133,32 +172,46 @@ Task AccountProgress::KeepDevice(Type platform, std::string source, std::string 
   FireStoreCloudSave::Replace(account, GameData::progressionData->gameSaveData, written);
   co_await written.Within(longestWait);
   if (!written || !*written) co_return Refuse(platform, source);
+  bool isNewHere = !IsPlayed(account);
   SaveManager::TakeAlong(account);
   Play(account);
   ClosePleaseWait();
   GameData::Save(true);
-  GameManager::OnLoginProcessComplete->Raise(true);
+  GameManager::OnLoginProcessComplete->Raise(isNewHere);
+}
+
+// Nobody else has gone on after all.
+void AccountProgress::WriteOn() {
+  SaveGameManager::Instance().WriteAgain(cloudSave);
+  ClosePleaseWait();
+  GameData::Save(true);
+  GameManager::OnLoginProcessComplete->Raise(false);
 }
 
 void AccountProgress::TakeAccount(const std::string& account, SaveGame::Record theirs) {
   KeepReplaced(account, *GameData::progressionData->gameSaveData);
   FireStoreCloudSave::ForgetLastKnown(account);
+  LoginHandler::ShowWelcomeAfter = !IsPlayed(account);
   Play(account);
-  LoginHandler::ShowWelcomeAfter = true;
   GameData::progressionData->UpdateData(theirs);  // which closes the please-wait popup
 }
 
-// Nothing was decided: the player is signed out again, and both sides stay as they are.
+// Nothing was decided: both sides stay as they are. Who has just signed in is signed out again.
 void AccountProgress::Leave(Type platform) {
   ClosePleaseWait();
+  if (HasGoneOnElsewhere()) {
+    isPutOff = true;
+    return GameManager::OnLoginProcessComplete->Raise(false);
+  }
   SocialManager::Instance().Logout(platform);
   LoginHandler::onLogoutCallback->Raise();
 }
 
 // Without a word of the cloud nobody knows what would be lost.
 void AccountProgress::Refuse(Type platform, const std::string& source) {
+  bool isSigningIn = !HasGoneOnElsewhere();
   Leave(platform);
-  LoginHandler::TellFailure(platform, source);
+  if (isSigningIn) LoginHandler::TellFailure(platform, source);
 }
 
 }  // namespace vym

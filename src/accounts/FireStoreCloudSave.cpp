@@ -1,6 +1,8 @@
 #include "accounts/FireStoreCloudSave.h"
 
+#include "accounts/Headway.h"
 #include "engine/app/Clock.h"
+#include "engine/app/Contains.h"
 #include "engine/app/Log.h"
 
 using namespace engine;
@@ -64,6 +66,7 @@ SaveGame::Record FireStoreCloudSave::LastCopy() { return LastKnown(id); }
 static void TellRead(SaveGame::OnLoadProgress onLoad, CloudDocuments::Answer answer, Json fields) {
   using enum DataFiles::Answer;
   SaveGame::Record record = answer == CloudDocuments::Answer::Done ? FromFields(fields) : nullptr;
+  if (record) record->inCloud = {Headway::Of(record)};
   bool isKnown = record || answer == CloudDocuments::Answer::NotThere;
   onLoad({record ? Found : isKnown ? NotThere : Failed, record});
 }
@@ -80,16 +83,17 @@ static Json AllFields(const GameSaveData& record) {
 
 // The copy comes first: should the game end before the answer, the document is known again by it.
 void FireStoreCloudSave::Replace(const std::string& id, Record record, ActionWith<bool> onDone) {
+  std::string headway = Headway::Of(record);
   GameSaveData copy = *record;
   copy.ForgetChanges(copy.dirtyList.size(), copy.deleteList.size());
+  copy.inCloud = {"", headway};
   KeepCopy(id, copy);
-  auto written = [](Record record, size_t dirty, size_t deleted, ActionWith<bool> onDone, Answer answer) {
-    if (answer == Answer::Done) record->ForgetChanges(dirty, deleted);
+  Sent sent{record, record->dirtyList.size(), record->deleteList.size(), 0, headway};
+  auto written = [](Sent sent, ActionWith<bool> onDone, Answer answer) {
+    if (answer == Answer::Done) sent.Arrived();
     onDone(answer == Answer::Done);
   };
-  CloudDocuments::Set(
-      collection, id, AllFields(*record),
-      ActionWith<Answer>::Free(written, record, record->dirtyList.size(), record->deleteList.size(), onDone));
+  CloudDocuments::Set(collection, id, AllFields(*record), ActionWith<Answer>::Free(written, sent, onDone));
 }
 
 // --- As the backend
@@ -102,7 +106,9 @@ void FireStoreCloudSave::UpdateConfig(const CloudSaveConfig& config) {
   id = config.ID;
   isKnown = config.isRead;
   writingSince.reset();
+  writes += 1;  // what is still on its way belongs to what was played before
   waiting = nullptr;
+  status = State::INITIALIZED;
   SetSaveAll(!isKnown);
 }
 
@@ -115,24 +121,34 @@ void FireStoreCloudSave::Init(OnInitProgress onInit) {
 
 void FireStoreCloudSave::Save(Record record, OnSaveProgress onSave) {
   FirestoreWriteCalls += 1;
-  KeepCopy(id, *record);
   constexpr double longestWrite = 30;  // seconds; what takes longer is not answered any more
-  if (writingSince && Clock::Real() - *writingSince < longestWrite) {
-    waiting = record;
-  } else if (isKnown) {
-    Write(record);
-  }
+  bool isWriting = writingSince && Clock::Real() - *writingSince < longestWrite;
+  if (isWriting) waiting = record;
+  if (isWriting || !Write(record)) KeepCopy(id, *record);
   onSave(Type::FIRESTORE);
 }
 
-void FireStoreCloudSave::Write(Record record) {
-  Sent sent{record, record->dirtyList.size(), record->deleteList.size(), saveAll};
-  ActionWith<Answer> done{this, &FireStoreCloudSave::OnWritten, id, sent, ++writes};
-  if (sent.wholeRequest) {
-    writingSince = Clock::Real();
-    return CloudDocuments::Set(collection, id, AllFields(*record), done);
+// What the cloud may have once this is sent.
+static void Remember(GameSaveData& record, const std::string& headway) {
+  constexpr size_t most = 50;  // without any answer
+  std::vector<std::string>& inCloud = record.inCloud;
+  if (inCloud.empty()) inCloud.push_back("");  // nobody knows
+  if (!Contains(inCloud, headway)) inCloud.push_back(headway);
+  if (inCloud.size() > most) inCloud.erase(inCloud.begin() + 1);
+}
+
+// No other device has gone on there since.
+static bool IsExpected(const std::vector<std::string>& inCloud, const Json& there) {
+  Json counted = Json::object();
+  for (const auto& [key, field] : there.items()) {
+    if (Headway::Counts(key)) counted[key] = field;
   }
-  Json fields = Json::object();
+  return inCloud.empty() || Contains(inCloud, Headway::Of(FromFields(counted)));
+}
+
+bool FireStoreCloudSave::Write(Record record) {
+  if (!isKnown || status == State::CONFLICT) return false;
+  Json fields = saveAll ? AllFields(*record) : Json::object();
   std::vector<std::string> deletions;
   for (const auto* keys : {&record->dirtyList, &record->deleteList}) {
     for (const std::string& key : *keys) {
@@ -143,9 +159,24 @@ void FireStoreCloudSave::Write(Record record) {
       }
     }
   }
-  if (fields.empty() && deletions.empty()) return;
+  if (fields.empty() && deletions.empty()) return false;
+  Sent sent{record, record->dirtyList.size(), record->deleteList.size(), saveAll, Headway::Of(record)};
+  auto expected = [inCloud = record->inCloud](const Json& there) { return IsExpected(inCloud, there); };
+  Remember(*record, sent.headway);
+  KeepCopy(id, *record);  // first: should the game end before the answer, this write is known again by it
   writingSince = Clock::Real();
-  CloudDocuments::Update(collection, id, std::move(fields), std::move(deletions), done);
+  ActionWith<Answer> done{this, &FireStoreCloudSave::OnWritten, id, sent, ++writes};
+  if (sent.wholeRequest) {
+    CloudDocuments::Set(collection, id, std::move(fields), done, expected);
+  } else {
+    CloudDocuments::Update(collection, id, std::move(fields), std::move(deletions), done, expected);
+  }
+  return true;
+}
+
+void FireStoreCloudSave::Sent::Arrived() const {
+  record->ForgetChanges(dirty, deleted);
+  record->inCloud = {headway};
 }
 
 void FireStoreCloudSave::OnWritten(std::string to, Sent sent, int number, Answer answer) {
@@ -153,11 +184,13 @@ void FireStoreCloudSave::OnWritten(std::string to, Sent sent, int number, Answer
   writingSince.reset();
   Record next = std::exchange(waiting, nullptr);
   if (answer == Answer::Done) {
-    sent.record->ForgetChanges(sent.dirty, sent.deleted);
+    sent.Arrived();
     if (sent.wholeRequest && sent.wholeRequest == saveAll) SetSaveAll(false);
     KeepCopy(id, next ? *next : *sent.record);
   } else if (answer == Answer::NotThere) {
     SetSaveAll(true);
+  } else if (answer == Answer::Refused) {
+    status = State::CONFLICT;
   }
   if (next) Write(next);
 }

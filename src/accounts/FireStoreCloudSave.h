@@ -9,8 +9,9 @@ namespace vym {
 // Keeps the progress of a signed-in player in their cloud document, one field for each key: all of it the
 // first time, then what has changed. One write is under way at a time; what comes meanwhile follows.
 //
-// Nothing is written before the document has been read, or is known not to exist. At every save this device
-// keeps a copy, with what the cloud has not heard of.
+// Nothing is written before the document has been read, or is known not to exist, nor once another device has
+// gone on there (Headway): that is for AccountProgress to decide. At every save this device keeps a copy,
+// with what the cloud has not heard of.
 class FireStoreCloudSave : public SaveGame {
  public:
   explicit FireStoreCloudSave(const CloudSaveConfig& config);
@@ -42,8 +43,10 @@ class FireStoreCloudSave : public SaveGame {
     Record record;
     size_t dirty, deleted;  // how much of its lists
     int wholeRequest;       // 0 when only changes were sent
+    std::string headway;
+    void Arrived() const;
   };
-  void Write(Record record);
+  bool Write(Record record);
   void OnWritten(std::string to, Sent sent, int number, Answer answer);
   void OnRead(std::string from, OnLoadProgress onLoad, LoadedSave loaded);
 

@@ -3,7 +3,6 @@
 #include "accounts/AccountProgress.h"
 #include "accounts/SaveGameManager.h"
 #include "accounts/popups/DataConflictPopup.h"
-#include "browse/opening/ChapterDetailsUI.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
 #include "state/ProgressionData.h"
@@ -31,18 +30,12 @@ bool PlatformProgress::IsExpected() { return isRead.Exists() && !isRead; }
 
 static bool HasBegun() { return !(*G::StartedStoryList).empty(); }
 
-// Nobody's progress changes while a chapter opens.
-static bool IsOpening() {
-  return G::IsStoryPlayScene() || G::IsDownloadScreen() ||
-         PopupManager::Instance().GetPopupOfType<ChapterDetailsUI>();
-}
-
 void PlatformProgress::Found(const LoadedSave& saved) {
   if (saved.answer == DataFiles::Answer::Failed) return;  // the next launch asks again
   if (!saved.data || saved.data->Values().empty()) return Keep();
   SaveGameManager::Instance().LeaveAlone(platform);
   found = saved.data;
-  if (!HasBegun() && !IsOpening()) Take();
+  if (!HasBegun() && !AccountProgress::IsChapterOpen()) Take();
 }
 
 bool PlatformProgress::IsUndecided() { return *found != nullptr; }

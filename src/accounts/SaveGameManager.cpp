@@ -61,6 +61,11 @@ void SaveGameManager::LeaveAlone(Type type) {
   if (SaveGame* backend = Find(type)) backend->status = State::CONFLICT;
 }
 
+bool SaveGameManager::IsLeftAlone(Type type) const {
+  SaveGame* backend = Find(type);
+  return backend && backend->status == State::CONFLICT;
+}
+
 void SaveGameManager::WriteAgain(Type type) {
   if (SaveGame* backend = Find(type)) backend->status = State::INITIALIZED;
 }

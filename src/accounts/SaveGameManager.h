@@ -24,11 +24,14 @@ class SaveGameManager {
   // Gives the backend another name to save under; throws when there is none of this type.
   void UpdateConfig(const CloudSaveConfig& config);
   bool HasPlatformAdded(Type type) const { return platforms.contains(type); }
+  // Other devices of the player write there, too.
+  bool IsInCloud() const { return defaultPlatform == Type::FIRESTORE; }
 
   void Load(SaveGame::OnLoadProgress onLoad, Type type = Type::NONE);
   void Save(SaveGame::Record record);
   // It is not written to: what it holds is another progress.
   void LeaveAlone(Type type);
+  bool IsLeftAlone(Type type) const;
   void WriteAgain(Type type);
   // Its progress is gone, and so is the backend.
   void Delete(Type type, engine::ActionWith<bool> onDelete);

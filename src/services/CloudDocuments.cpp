@@ -35,17 +35,22 @@ std::pair<CloudDocuments::Answer, Json> ReadDocument(const std::string& file) {
 }
 }  // namespace
 
-void CloudDocuments::Set(const std::string& collection, const std::string& id, Json fields, Answered done) {
-  Reach(collection, id, [fields = std::move(fields), done](const std::string& file) {
-    if (!file.empty()) DataFiles::Write(file, fields.dump());
-    done(file.empty() ? Answer::Failed : Answer::Done);
+void CloudDocuments::Set(const std::string& collection, const std::string& id, Json fields, Answered done,
+                         Expected expected) {
+  Reach(collection, id, [fields = std::move(fields), done, expected](const std::string& file) {
+    if (file.empty()) return done(Answer::Failed);
+    auto [answer, former] = ReadDocument(file);
+    if (expected && answer == Answer::Done && !expected(former)) return done(Answer::Refused);
+    DataFiles::Write(file, fields.dump());
+    done(Answer::Done);
   });
 }
 
 void CloudDocuments::Update(const std::string& collection, const std::string& id, Json changes,
-                            std::vector<std::string> deletions, Answered done) {
-  Reach(collection, id, [changes = std::move(changes), deletions, done](const std::string& file) {
+                            std::vector<std::string> deletions, Answered done, Expected expected) {
+  Reach(collection, id, [changes = std::move(changes), deletions, done, expected](const std::string& file) {
     auto [answer, fields] = ReadDocument(file);
+    if (answer == Answer::Done && expected && !expected(fields)) answer = Answer::Refused;
     if (answer == Answer::Done) {
       fields.update(changes);
       for (const std::string& name : deletions) fields.erase(name);

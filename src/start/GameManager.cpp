@@ -1,5 +1,6 @@
 #include "start/GameManager.h"
 
+#include "accounts/AccountProgress.h"
 #include "accounts/PlatformProgress.h"
 #include "accounts/SaveGameManager.h"
 #include "analytics/VymFireBaseHelper.h"
@@ -64,6 +65,7 @@ void GameManager::EachFrame() {
 }
 
 void GameManager::FocusChanged(bool focused) {
+  if (focused && GameInitialized) Start(AccountProgress::LookAgain());
   if (*serverTimeManager) (*serverTimeManager)->OnApplicationFocus(focused);
 }
 

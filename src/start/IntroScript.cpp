@@ -23,6 +23,7 @@
 #include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
+#include "state/ProgressionData.h"
 #include "state/StoreConstants.h"
 #include "ui/SceneUtils.h"
 #include "ui/SoundManager.h"
@@ -83,8 +84,10 @@ void IntroScript::KeepBooks() {
   }
 }
 
-// A little thank-you to who comes back with a newer version.
+// A little thank-you to who comes back with a newer version. It waits for their progress: with another
+// device's it would be lost.
 void IntroScript::RewardUpdate() {
+  if (!GameData::progressionData->IsSettled()) return;
   VymPrefs& device = In(Store::Device);
   std::string version = DynamicConstants::AppVersion(), rewarded = device.GetString("update_reward", "");
   bool isVersion = !rewarded.empty() && rewarded.find_first_not_of("0123456789.") == std::string::npos;

@@ -1,7 +1,5 @@
 #include "state/GameSaveData.h"
 
-#include <set>
-
 #include "engine/app/Failure.h"
 #include "engine/app/Log.h"
 #include "engine/files/Record.h"
@@ -18,8 +16,8 @@ constinit uint64_t lastRevision = 0;  // never starts afresh: the numbers only h
 
 struct SaveText {
   std::vector<std::string> keys, values, deleteList;
-  std::optional<std::vector<std::string>> dirtyList;
-  RECORD(keys, values, deleteList, dirtyList)
+  std::optional<std::vector<std::string>> dirtyList, inCloud;
+  RECORD(keys, values, deleteList, dirtyList, inCloud)
 };
 
 // Whoever reads a text with "%" decodes it, and has always done so.
@@ -90,16 +88,6 @@ void GameSaveData::TakeChanges(const GameSaveData& other) {
   }
 }
 
-bool GameSaveData::IsChangeOf(const GameSaveData& other) const {
-  std::set<std::string> changed(dirtyList.begin(), dirtyList.end());
-  changed.insert(deleteList.begin(), deleteList.end());
-  auto without = [&](std::map<std::string, Value> all) {
-    std::erase_if(all, [&](const auto& entry) { return changed.contains(entry.first); });
-    return all;
-  };
-  return without(values) == without(other.values);
-}
-
 std::string GameSaveData::WriteValue(const Value& value) { return std::visit(ValueText(), value); }
 
 std::optional<GameSaveData::Value> GameSaveData::ReadValue(const std::string& text) {
@@ -119,7 +107,10 @@ std::string GameSaveData::ToText(Dirty dirty) const {
     text.keys.push_back(Encoded(key));
     text.values.push_back(WriteValue(value));
   }
-  if (dirty == Dirty::Told) text.dirtyList = dirtyList;
+  if (dirty == Dirty::Told) {
+    text.dirtyList = dirtyList;
+    text.inCloud = inCloud;
+  }
   return WriteRecord(text);
 }
 
@@ -133,6 +124,7 @@ std::optional<GameSaveData> GameSaveData::Parse(const std::string& text) {
   GameSaveData data;
   data.deleteList = std::move(lists.deleteList);
   data.dirtyList = std::move(lists.dirtyList).value_or(std::vector<std::string>());
+  data.inCloud = std::move(lists.inCloud).value_or(std::vector<std::string>());
   if (lists.keys.size() != lists.values.size()) return std::nullopt;  // which value is whose?
   for (size_t i = 0; i < lists.keys.size(); ++i) {
     if (auto value = ReadValue(lists.values[i])) {

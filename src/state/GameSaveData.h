@@ -28,15 +28,16 @@ class GameSaveData {
   // knows by their lengths what it has sent.
   std::vector<std::string> dirtyList, deleteList;
   void ForgetChanges(size_t dirty, size_t deleted);
+  // How far the player was (Headway) when the cloud last had this, and at each write since that was not
+  // answered. Anything else in the cloud comes from another device.
+  std::vector<std::string> inCloud;
   // Does again what the other was told and no backend has heard of.
   void TakeChanges(const GameSaveData& other);
-  // Both hold the same but for what no backend has heard of.
-  bool IsChangeOf(const GameSaveData& other) const;
 
   // Never the same number for different contents.
   uint64_t Revision() const { return revision; }
 
-  // The text of saved games, sorted by key. What no backend has heard of is told only to this device.
+  // The text of saved games, sorted by key. What a backend knows of it is told only to this device.
   enum class Dirty { Left, Told };
   std::string ToText(Dirty dirty = Dirty::Left) const;
   // None when that is no saved game; a value that cannot be read is left out.

@@ -3,6 +3,8 @@
 #include <pugixml.hpp>
 #include <set>
 
+#include "accounts/AccountProgress.h"
+#include "accounts/Headway.h"
 #include "accounts/SaveGameManager.h"
 #include "accounts/popups/ProcessPopup.h"
 #include "engine/app/Clock.h"
@@ -50,7 +52,17 @@ void ProgressionData::OnDataLoaded(LoadedSave loaded) {
   bool isLate = isLoaded;
   auto known = !isLate ? SaveGameManager::Instance().LastCopy() : isKnownPlayer ? gameSaveData : nullptr;
   if (loaded.data) {
-    if (known) loaded.data->TakeChanges(*known);
+    using Side = Headway::Side;
+    Side side = known ? Headway::WhoWentOn(known, known, loaded.data) : Side::There;
+    bool isReading = isLate && SaveGameManager::Instance().IsInCloud() && AccountProgress::IsChapterOpen();
+    if (isReading && side == Side::Here) return Save();
+    if (isReading || side == Side::Both) {
+      SaveGameManager::Instance().LeaveAlone(CloudSaveConfig::Type::FIRESTORE);  // home decides
+      if (isLate) return;
+      gameSaveData = known;
+      return Begin();
+    }
+    if (known) Headway::Join(*loaded.data, *known, side);
     if (isLate) return UpdateData(loaded.data);
     gameSaveData = loaded.data;
   } else if (isLate) {
@@ -72,6 +84,7 @@ void ProgressionData::StopWaiting() {
                known ? "with what this device knows" : "without it");
   isKnownPlayer = known != nullptr;
   if (known) gameSaveData = known;
+  if (!known) gameSaveData->inCloud = {""};  // whatever is found there, it comes from elsewhere
   Begin();
 }
 

@@ -19,6 +19,8 @@ class ProgressionData : public VymPrefs, public engine::Object {
 
   void Init(CloudSaveConfig config);
   bool IsLoaded() const { return isLoaded; }
+  // It is the player's own: the backend has answered.
+  bool IsSettled() const { return isSettled; }
   // The backend takes too long.
   void StopWaiting();
   // Another save of the player takes over.

@@ -40,6 +40,9 @@ class StoreConstants {
   // Says which share paid. With too little nothing is taken, and there is none.
   static std::optional<Share> Pay(const Price& price);
 
+  // How many moves came by waiting, in all.
+  static inline const Synced<int> FreeMoves{"freeMoves"};
+
   using Changed = engine::PerLaunch<engine::Event<>>;
   static inline Changed OnCoinsUpdated, OnDiamondsUpdate, OnMovesUpdated;
   static inline Changed OnMovesFinished;        // the last one was paid: free ones may begin to refill

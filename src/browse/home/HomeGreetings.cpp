@@ -49,12 +49,14 @@ void HomeGreetings::Started() { Start(WaitForSavedGame()); }
 
 // It may be found while somebody is here: their turn comes as soon as nothing else is open.
 Task HomeGreetings::WaitForSavedGame() {
-  co_await NextFrame();  // what is known already was asked with the other greetings
-  co_await Until([] {
-    return PlatformProgress::IsUndecided() && !PopupManager::Instance().GetActivePopup() &&
-           !Scenes::IsLoaded("Store");
-  });
-  HandlePopupFlow();
+  while (true) {
+    co_await NextFrame();  // what is known already was asked with the other greetings
+    co_await Until([] {
+      bool isFound = PlatformProgress::IsUndecided() || AccountProgress::HasGoneOnElsewhere();
+      return isFound && !PopupManager::Instance().GetActivePopup() && !Scenes::IsLoaded("Store");
+    });
+    HandlePopupFlow();
+  }
 }
 
 void HomeGreetings::HandlePopupFlow() {

@@ -50,6 +50,7 @@ void MovesTimer::EachFrame() {
   if (!G::movesTimerStart || TimerCountDown() > 0) return;
   Price moves{DynamicConstants::timerMovesAward, Reward::Type::MOVE};
   StoreConstants::Earn(moves);
+  StoreConstants::FreeMoves += moves.amount;
   VymFireBaseHelper::LogFireBaseEvent("free_moves_awarded", {{"count", moves.amount}});
   GameData::Save(true);
   OutOfCurrencyPopup::CloseOpen();
