@@ -1,6 +1,8 @@
 #include "accounts/PlatformProgress.h"
 
 #include "accounts/AccountProgress.h"
+#include "accounts/FireStoreCloudSave.h"
+#include "accounts/Headway.h"
 #include "accounts/SaveGameManager.h"
 #include "accounts/popups/DataConflictPopup.h"
 #include "state/GameConstants.h"
@@ -19,6 +21,8 @@ constexpr auto platform = CloudSaveConfig::Type::GPGS;
 // Only installations that have to read it have this: earlier versions did so in their first session.
 static const OnDevice<bool> isRead{"native_save_read"};
 static PerLaunch<SaveGame::Record> found;
+// In the progress that was taken over: how far it was (Headway). Whoever was cut off then is not asked.
+static const Synced<std::string> takenSave{"taken_save"};
 
 void PlatformProgress::Expect() {
   if (G::sessionCount > 0 || isRead.Exists()) return;
@@ -33,6 +37,7 @@ static bool HasBegun() { return !(*G::StartedStoryList).empty(); }
 void PlatformProgress::Found(const LoadedSave& saved) {
   if (saved.answer == DataFiles::Answer::Failed) return;  // the next launch asks again
   if (!saved.data || saved.data->Values().empty()) return Keep();
+  if (takenSave == Headway::Of(saved.data)) return Keep();
   SaveGameManager::Instance().LeaveAlone(platform);
   found = saved.data;
   if (!HasBegun() && !AccountProgress::IsChapterOpen()) Take();
@@ -74,9 +79,14 @@ void PlatformProgress::Keep() {
 
 void PlatformProgress::Take() {
   ProgressionData& progress = *GameData::progressionData;
+  SaveGame::Record saved = std::exchange(*found, nullptr);
   AccountProgress::KeepReplaced(G::FirebaseUserID, *progress.gameSaveData);
+  saved->Put(takenSave.Key(), Headway::Of(saved));
+  // Who is signed in has it in their account, too.
+  saved->inCloud = progress.gameSaveData->inCloud;
+  FireStoreCloudSave::SetSaveAll(true);
   ProgressionData::OnProgressionDataUpdated->AddOnce(Action::Free(&PlatformProgress::Taken));
-  progress.UpdateData(std::exchange(*found, nullptr));
+  progress.UpdateData(saved);
 }
 
 // Only now that it is on the disk: a launch that ends before has lost nothing.

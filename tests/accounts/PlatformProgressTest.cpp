@@ -6,6 +6,7 @@
 
 #include "Game.h"
 #include "Purse.h"
+#include "accounts/LoginHandler.h"
 #include "accounts/popups/DataConflictPopup.h"
 #include "browse/opening/ChapterLauncher.h"
 #include "engine/app/App.h"
@@ -147,5 +148,61 @@ TEST_F(PlatformProgressTest, WhoHasBegunAStoryChooses) {
     for (int i = 0; i < 12; ++i) Act(game, false);
     EXPECT_EQ(StoreConstants::totalCoins, c.coins + 1);
     EXPECT_EQ(Question() != nullptr, c.asksAgain);
+  }
+}
+
+// The progress was on the disk, but not yet that it had been taken over.
+TEST_F(PlatformProgressTest, WhoIsCutOffWhileTakingItOverIsNotAskedAgain) {
+  for (bool takes : {true, false}) {
+    SCOPED_TRACE(takes);
+    fs::path phone = NewPhone(takes ? "cut off" : "another game");
+    Game game(phone);
+    Launch(game, "8");
+    for (int i = 0; i < 40; ++i) Act(game, true);
+    Scenes::Load("_StoriesSelection");
+    game.Run(1);
+    ASSERT_TRUE(Question());
+    DataFiles::Flush();
+    fs::copy(phone, folder / "before", fs::copy_options::recursive);
+    if (takes) {
+      Question()->OnYes();
+    } else {
+      Have({9000});  // that it is as far says nothing
+      GameData::Save(true);
+    }
+    game.Run(1);
+    game.End();
+    for (const char* late : {"localgamedata.json", copy})
+      fs::copy_file(folder / "before" / late, phone / late, fs::copy_options::overwrite_existing);
+    fs::remove_all(folder / "before");
+    Launch(game, "never");
+    for (int i = 0; i < 12; ++i) Act(game, false);
+    Have({9100});
+    GameData::Save(true);
+    game.End();
+    Launch(game, "");
+    for (int i = 0; i < 12; ++i) Act(game, false);
+    EXPECT_EQ(Question() != nullptr, !takes);
+    EXPECT_EQ(StoreConstants::totalCoins, 9100);
+  }
+}
+
+TEST_F(PlatformProgressTest, WhoIsSignedInKeepsItInTheirAccount) {
+  Game game(NewPhone("signed in"));
+  Launch(game, "8");
+  for (int i = 0; i < 12; ++i) Act(game, false);
+  SocialManager::Instance().Login(SocialManager::Type::F_GOOGLE);
+  game.Run(0.5);
+  LoginHandler::Resume();
+  game.Run(1);
+  ASSERT_EQ(*G::FirebaseUserID, SocialManager::Instance().GetUserInfo(SocialManager::Type::F_GOOGLE)->id);
+  EXPECT_EQ(StoreConstants::totalCoins, 750);
+  for (int i = 0; i < 50; ++i) Act(game, false);
+  for (int launch : {1, 2}) {
+    EXPECT_EQ(StoreConstants::totalCoins, 9000) << launch;
+    EXPECT_FALSE(Question());
+    game.End();
+    Launch(game, "");
+    for (int i = 0; i < 12; ++i) Act(game, false);
   }
 }
