@@ -28,7 +28,10 @@ def rags():
         *((318, -90, 160, 120, CREAM), (300, 100, 216, 130, CREAM), (60, 166, 262, 110, RED)),
         *((-110, 200, 290, 140, CREAM), (-312, 70, 344, 110, RED)),
     ):
-        d = f'M-30 -64 C{long * .4:.0f} -50 {long * .6:.0f} -10 {long} -26 C{long * .8:.0f} 20 {long * .3:.0f} 30 -30 62 Z'
+        d = (
+            f'M-30 -64 C{long * .4:.0f} -50 {long * .6:.0f} -10 {long} -26 '
+            f'C{long * .8:.0f} 20 {long * .3:.0f} 30 -30 62 Z'
+        )
         text += group(form(d, dark(color, 0.08), 9, 4), at=(AT[0] + x, AT[1] + y), turn=turn)
     return text
 
@@ -36,7 +39,9 @@ def rags():
 def wind():
     """All the warm air wants to go out at once, and takes straw along."""
     text, straws = '', ''
-    for i, (turn, far) in enumerate(((10, 700), (62, 560), (118, 640), (166, 740), (214, 600), (262, 520), (318, 620))):
+    for i, (turn, far) in enumerate(
+        ((10, 700), (62, 560), (118, 640), (166, 740), (214, 600), (262, 520), (318, 620))
+    ):
         a, b = math.radians(turn), math.radians(turn + 46)
         start = AT[0] + far * math.cos(a), AT[1] + far * 0.86 * math.sin(a)
         end = AT[0] + 130 * math.cos(b), AT[1] + 80 * math.sin(b)

@@ -76,4 +76,4 @@ def pictures():
         glow(1096 + i % 2 * 12, HORIZON + 30 + i * 34, 90 - i * 6, 9, '#ffcf80', 0.7 - i * 0.07) for i in range(9)
     )
     yield closeup('StarsAndFerry', stars() + hull + windows + blend('screen', shine) + rail('#0c0f34'))
-    yield closeup('GreyMorning', grey() + at_the_rail('#2f2c58', '#ffd8cc', 0))
+    yield closeup('GreyMorning', grey() + at_the_rail('#2f2c58', '#ffd8cc', 0, apart=46))

@@ -2,14 +2,15 @@
 from kit.hands import *
 
 HERS, HIS = '#7c4a36', '#c08055'
+COAT = '#b07a4a', '#8f5f3c'  # his sleeve and its cuff
 
 
-def arm():
-    """Hers: it comes from the left, and the hand hangs a little; the wrist is at 0."""
+def arm(skin):
+    """It comes from the left, and the hand hangs a little; the wrist is at 0."""
     text = form(
         'M-1000 -170 C-600 -150 -300 -112 -60 -92 C40 -92 120 -116 190 -116 C300 -112 380 -50 400 30 C404 96 350 136 '
         '270 134 C170 132 90 106 -40 100 C-320 116 -640 170 -1000 210 Z',
-        HERS,
+        skin,
         36,
         7,
     )
@@ -19,8 +20,8 @@ def arm():
         ([(350, 10), (486, 66), (548, 176)], 66),
         ([(330, -40), (480, -14), (570, 84)], 62),
     ):
-        text += finger(points, HERS, wide)
-    return text + finger([(170, -76), (300, -120), (420, -86)], HERS, 66, 20)
+        text += finger(points, skin, wide)
+    return text + finger([(170, -76), (300, -120), (420, -86)], skin, 66, 20)
 
 
 def face(x, y, r):
@@ -48,7 +49,7 @@ def pictures():
         box(x, y, 244, 244, 8, '#a5c8c2') for x in range(-60, 1536, 256) for y in range(1230, 2048, 256)
     )
     wall += box(0, 1180, WIDTH, 40, 0, '#e8a58c')
-    behind, before = holding(HIS, '#3d4a5c', '#5a6a80')
+    behind, before = holding(HIS, *COAT)
     at = (680, 1040)
     his = dict(at=at, scale=0.72, turn=-12)
     pulse = ''.join(
@@ -61,7 +62,7 @@ def pictures():
         )
         for k in range(3)
     )
-    hers = group(arm(), at=at, turn=-6, scale=1.32)
+    hers = group(arm(HERS), at=at, turn=-6, scale=1.32)
     text = wall + face(1010, 400, 230) + group(behind, **his) + hers + group(before, **his)
     hour = NIGHT._replace(shade='#6a5590', sun='#ffe6b8', air='#ffc878')
     yield closeup(
