@@ -127,6 +127,18 @@ TEST_F(StoreTest, ACounterOpensItAtItsTop) {
   EXPECT_EQ(StoreUI::Section(), "moves");
 }
 
+TEST_F(StoreTest, ItsOwnCountersStayWhenOffersOpenAboveIt) {
+  Have({1234});
+  StoreUI::OpenTop(Reward::Type::COIN, "home");
+  game.Run(1);
+  auto counters = [] { return std::ranges::count(Game::Texts(), "1,234"); };
+  auto before = counters();
+  game.Tap("allOffers");
+  game.Run(1);
+  EXPECT_EQ(Game::OpenPopups(), std::vector<std::string>{"SpecialOfferPopup"});
+  EXPECT_EQ(counters(), before);
+}
+
 TEST_F(StoreTest, TenDays) {
   struct {
     const char *day, *store, *carousel;

@@ -113,6 +113,20 @@ TEST(Wallet, WhoRunsOutOfMovesGetsSomeOnce) {
     EXPECT_EQ(Wallet::totalMoves, 2);
     EXPECT_EQ(Game::OpenPopups(), std::vector<std::string>{"CurrencyRewardPopup"});
 
+    // What is asked in a chapter stays, and home says that there are some.
+    for (bool isHome : {false, true}) {
+      game.Back();
+      if (isHome) Scenes::Load("_StoriesSelection");
+      Have({0, MOVE});
+      Have({0});
+      OutOfCurrencyPopup::Open(
+          {.ItemType = vym::UnlockableItemData::UnlockableItemTypes::Dialougue, .CoinCost = 90}, {});
+      game.Run(3700);
+      EXPECT_EQ(Wallet::totalMoves, 2);
+      EXPECT_EQ(Game::OpenPopups(),
+                std::vector<std::string>{isHome ? "CurrencyRewardPopup" : "OutOfCurrencyPopup"});
+    }
+
     // It waits while the app is closed, and comes once.
     Have({0, MOVE});
     vym::GameData::Save(true);
@@ -121,6 +135,7 @@ TEST(Wallet, WhoRunsOutOfMovesGetsSomeOnce) {
       game.StayAway(days);
       launch();
       EXPECT_EQ(Wallet::totalMoves, 2);
+      EXPECT_EQ(Game::OpenPopups(), std::vector<std::string>());
     }
   }
   std::filesystem::remove_all(folder);

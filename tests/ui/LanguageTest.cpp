@@ -78,9 +78,9 @@ TEST_F(LanguageTest, NumbersStandWhereEachLanguageHasThem) {
     Texts::Load("KEY,EN\nchapter_progress," + wording + "\n", "EN", true);
     EXPECT_EQ(LocalizeConstants::ChapterLocalized(3, 12), counter);
   }
-  Texts::Load("KEY,EN\nyouneed,تحتاج\ncoin,عملة\n", "EN", true);
-  EXPECT_EQ(LocalizeConstants::Needed(40, "coin"),
-            Shaping::ForDisplay("تحتاج 40 عملة", {.arabicDigits = false}));
+  Texts::Load("KEY,EN\nchapter,الفصل\n", "EN", true);
+  EXPECT_EQ(LocalizeConstants::Numbered("chapter", 40),
+            Shaping::ForDisplay("الفصل 40", {.arabicDigits = false}));
   const LanguageMap& map = LanguageMap::Shipped();
   EXPECT_EQ(map.GetCode("Klingon", false), "en");
   EXPECT_EQ(map.GetLanguage("XX"), "English");

@@ -21,7 +21,7 @@ namespace vym {
 using G = GameConstants;
 
 void SpecialOfferUIHandler::Describe(Description<SpecialOfferUIHandler, Popup>& it) {
-  it.Fields(FIELD(scrollSnap)).Operations(OPERATION(OnPageChanged));
+  it.Fields(FIELD(scrollSnap), FIELD(HUD)).Operations(OPERATION(OnPageChanged));
 }
 REGISTER(SpecialOfferUIHandler);
 
@@ -76,6 +76,7 @@ void SpecialOfferUIHandler::SetInfo(const std::vector<Due>& offers, Action onClo
                                     const std::string& source) {
   SinglePage = single;
   secondsToAutoPlay = 4;
+  HUD->SetActive(!G::isStoreLoaded);  // which has its own
   OnSpecialOfferCloseAction = std::move(onCloseAction);
   G::offer_source = single ? PlaceOfSingleOffer(source) : source;
   for (const Due& due : offers) {
@@ -124,7 +125,6 @@ void SpecialOfferUIHandler::Close() {
 }
 
 void SpecialOfferUIHandler::OpenStore(Reward::Type section) {
-  if (G::isStoreLoaded) return Close();  // it lies over the store
   Popup::Close();
   StoreUI::OpenTop(section, StoreEvents::GetSpecialOfferSource(),
                    Action::Free(&SpecialOfferUIHandler::Return, OnSpecialOfferCloseAction));

@@ -44,6 +44,7 @@ class SpecialOfferUIHandler : public Popup {
   void LogEvent(const std::string& action, const std::string& button_name = "") const;
 
   engine::Ref<engine::Pager> scrollSnap;
+  engine::Ref<engine::Node> HUD;
   std::vector<engine::Ref<SpecialOfferPopupUI>> offerPopupUI;
   std::vector<int> curentOrder;
   int currentPage = 0;

@@ -10,12 +10,14 @@
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
+#include "engine/text/Numbers.h"
+#include "engine/text/Shaping.h"
 #include "engine/tree/Scenes.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "state/StoreConstants.h"
+#include "ui/MathUtil.h"
 #include "ui/texts/LocalizeConstants.h"
-#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 
@@ -32,15 +34,18 @@ void PackPanel::Describe(Description<PackPanel, Popup>& it) {
 
 void PackPanel::Show() {
   Popup::Show();
-  messageText->SetText(Message());
+  LocalizeConstants::SetDescription(messageText, Shaping::ForDisplay(Message(), {.arabicDigits = false}));
   watchVideoObject->SetActive(false);
   std::vector<std::string> order = Order();
   order.resize(std::min(listed, order.size()));
   for (const std::string& entry : order) {
     if (entry == "video") {
       watchVideoObject->SetActive(HasVideo());
-    } else if (IAPItem::Find(entry)) {
-      Template::Find("Store/Pack").Instantiate<IAPCard>(OffersParent)->Show(entry);
+    } else if (const IAPItem* item = IAPItem::Find(entry)) {
+      bool holdsMore = item->packType == IAPItem::PackType::SpecialOffer;
+      Template::Find(holdsMore ? "Store/Parcel" : "Store/Pack")
+          .Instantiate<IAPCard>(OffersParent)
+          ->Show(entry);
     } else {
       Log::Error("the offers name {}, which is not sold", entry);
     }
@@ -86,7 +91,8 @@ void OutOfMovesPopupScript::Describe(Description<OutOfMovesPopupScript, PackPane
 REGISTER(OutOfMovesPopupScript);
 
 std::string OutOfMovesPopupScript::Message() const {
-  return LocalizeConstants::CoinsOrMovesRequired("moves", 1) + ". " + TextLocalization::Get("buymore");
+  auto Word = LocalizeConstants::Word;
+  return fmt::format("{} 1 {}. {}", Word("youneed"), Word("move"), Word("buymore"));
 }
 std::vector<std::string> OutOfMovesPopupScript::Order() const { return DynamicConstants::outofMoveOrder(); }
 
@@ -113,8 +119,8 @@ void OutOfCoinsPopUpHair::SetInfo(int _price, int _tier) {
 
 std::string OutOfCoinsPopUpHair::Message() const {
   int missing = std::max(0, price - StoreConstants::totalCoins);
-  return TextLocalization::Get("outofcoin_hair_iaporvideo") + " " +
-         LocalizeConstants::Filled("youneedcoinsmore", missing);
+  return LocalizeConstants::Word("outofcoin_hair_iaporvideo") + " " +
+         FormatText(LocalizeConstants::Word("youneedcoinsmore"), MathUtil::FormatNumber(missing));
 }
 std::vector<std::string> OutOfCoinsPopUpHair::Order() const {
   const auto& grid = DynamicConstants::outofCoinsInAppOrder();

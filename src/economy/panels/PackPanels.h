@@ -27,7 +27,7 @@ class PackPanel : public Popup {
   virtual bool HasVideo() const { return true; }
   // What is missing, and for how much of it the panel gives way.
   virtual Price Needed() const = 0;
-  virtual std::string Message() const = 0;
+  virtual std::string Message() const = 0;  // as it is read
   virtual std::vector<std::string> Order() const = 0;
   void EachFrame() override;
 

@@ -6,12 +6,15 @@
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "engine/tree/Scenes.h"
 #include "engine/tree/Survivors.h"
 #include "remote/values/DynamicConstants.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
 #include "state/StoreConstants.h"
+#include "ui/SceneUtils.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -41,22 +44,32 @@ double MovesTimer::TimerCountDown() {
   return DynamicConstants::freeMovesTime * 60 - std::floor(DateTime::Now() - *G::MoveStartTime);
 }
 
+// Somebody sees how many there are, or is asked to wait for some. In a chapter or over its card it would only
+// disturb.
+static bool AreAwaited() {
+  auto* asks = PopupManager::Instance().GetPopupOfType<OutOfCurrencyPopup>();
+  if (asks && asks->Item().currencyType == Reward::Type::MOVE) return true;
+  return Scenes::Find<MovesTimerDisplay>() && !SceneUtils::IsChapterDetailsPopupActive();
+}
+
 void MovesTimer::EachFrame() {
   if (!GameManager::GameInitialized) return;
   // A save of an earlier version can be without moves and without a wait.
   if (!G::movesTimerStart && StoreConstants::totalMoves == 0) StartMovesTimer();
   // The clock was ahead when it began.
   if (G::movesTimerStart && *G::MoveStartTime > DateTime::Now()) G::MoveStartTime = DateTime::Now();
-  if (!G::movesTimerStart || TimerCountDown() > 0) return;
+  bool isOver = G::movesTimerStart && TimerCountDown() <= 0;
+  if (!isOver || VymAdHelper::IsShowing()) return;  // what a video pays for is still open
   Price moves{DynamicConstants::timerMovesAward, Reward::Type::MOVE};
   StoreConstants::Earn(moves);
   StoreConstants::FreeMoves += moves.amount;
   VymFireBaseHelper::LogFireBaseEvent("free_moves_awarded", {{"count", moves.amount}});
   GameData::Save(true);
+  MovesTimeOver->Raise();
+  if (!AreAwaited()) return;
   OutOfCurrencyPopup::CloseOpen();
   BuyPanelPopup::CloseOpen();
   After(0, {this, [moves] { VymAdHelper::ShowCurrencyPopup(moves, "free_moves_timer"); }});
-  MovesTimeOver->Raise();
 }
 
 // --- On screens

@@ -111,10 +111,6 @@ std::string LocalizeConstants::ChapterNumber(int story, int chapter) {
   return Numbered(GameConstants::IsMicrodramaStory(story) ? "episode" : "chapter", chapter);
 }
 
-std::string LocalizeConstants::Needed(int amount, const std::string& unit) {
-  return Shaped(fmt::format("{} {} {}", Word("youneed"), MathUtil::FormatNumber(amount), Word(unit)));
-}
-
 std::string LocalizeConstants::Per(const std::string& price, const std::string& period) {
   return Shaped(price + " " + Word(period));
 }
@@ -157,10 +153,6 @@ std::string LocalizeConstants::InGameChapterAndPartLocalized() {
 
 std::string LocalizeConstants::NextInGameChapterAndPartLocalized(const Place& next) {
   return PartAndChapter(next.part, next.chapter);
-}
-
-std::string LocalizeConstants::CoinsOrMovesRequired(const std::string& type, int requiredamount) {
-  return Needed(requiredamount, type == "coins" ? "coin" : "move");
 }
 
 std::string LocalizeConstants::RequiredMovesLocalized() { return Filled("out_of_move_text_1", "1"); }

@@ -32,12 +32,10 @@ class LocalizeConstants {
 
   // As it is read, to be put into a longer text; that goes through Shaping::ForDisplay.
   static std::string Word(const std::string& key);
-  // Texts of keys with numbers between them, which are put in display order as a whole: "Part 2", "You need
-  // 40 coins".
+  // A key's text with its number, which are put in display order as a whole: "Part 2".
   static std::string Numbered(const std::string& key, const std::string& number);
   static std::string Numbered(const std::string& key, int number);
   static std::string ChapterNumber(int story, int chapter);  // "Chapter 3"; of a series "Episode 3"
-  static std::string Needed(int amount, const std::string& unit);
   static std::string Per(const std::string& price, const std::string& period);  // "$2.99 / Week"
   // "Coming on Monday": the day in English, as records name it.
   static std::string ComingOn(const std::string& day);
@@ -51,7 +49,6 @@ class LocalizeConstants {
   static std::string ChapterLocalized(int chapter, int whole);  // "Chapter 3 of 12"
   static std::string InGameChapterAndPartLocalized();
   static std::string NextInGameChapterAndPartLocalized(const Place& next);  // "Part 2: Chapter 1"
-  static std::string CoinsOrMovesRequired(const std::string& type, int requiredamount);
   static std::string RequiredMovesLocalized();
 };
 
