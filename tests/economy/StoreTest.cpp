@@ -129,13 +129,14 @@ TEST_F(StoreTest, ACounterOpensItAtItsTop) {
 
 TEST_F(StoreTest, ItsOwnCountersStayWhenOffersOpenAboveIt) {
   Have({1234});
+  game.Run(2);
   StoreUI::OpenTop(Reward::Type::COIN, "home");
   game.Run(1);
   auto counters = [] { return std::ranges::count(Game::Texts(), "1,234"); };
   auto before = counters();
   game.Tap("allOffers");
   game.Run(1);
-  EXPECT_EQ(Game::OpenPopups(), std::vector<std::string>{"SpecialOfferPopup"});
+  EXPECT_EQ(Game::OpenPopups(), std::vector<std::string>{"SpecialOfferUIHandler"});
   EXPECT_EQ(counters(), before);
 }
 
