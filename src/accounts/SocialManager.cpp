@@ -92,9 +92,13 @@ void SocialManager::ShowAchievements(Type type) {
     platform->ShowAchievements();
   } else if (showAchievementsPlatfom == Type::NONE) {
     showAchievementsPlatfom = type;
+    Scenes::OnActiveChanged->AddOnce({this, &SocialManager::ForgetAchievements});
     platform->LoginInteractive();
   }
 }
+
+// Whoever has gone on meanwhile is not disturbed.
+void SocialManager::ForgetAchievements() { showAchievementsPlatfom = Type::NONE; }
 
 void SocialManager::UnlockAchievements(const std::string& id, Type type, ActionWith<bool> callback) {
   if (Platform* platform = Find(type)) platform->UnlockAchievements(id, callback);

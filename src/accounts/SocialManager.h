@@ -53,6 +53,7 @@ class SocialManager : public engine::Component {
 
  private:
   Platform* Find(Type type) const;
+  void ForgetAchievements();
   void OnPlatformInitProgress(Type type, SocialState state, SocialProcessResult result);
 
   std::map<Type, engine::Ref<Platform>> platforms;

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "Game.h"
+#include "accounts/popups/AchievementsPopup.h"
+#include "engine/app/Settings.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Toast.h"
@@ -84,4 +86,22 @@ TEST(AchievementsTest, AreFoundInTheSettings) {
   EXPECT_LT(place("Show stopper"), place("In Command"));
   game.Back();
   EXPECT_EQ(Game::OpenPopups().back(), "SettingsPopup");
+}
+
+// The sign-in that they need can take long.
+TEST(AchievementsTest, AskedForAtHomeTheyDontOpenInAChapter) {
+  for (bool readsOn : {false, true}) {
+    Game game;
+    game.Launch();
+    game.WaitFor("IntroScreen");
+    Scenes::Load("_StoriesSelection");
+    game.Run(1);
+    Settings::Set("service.games", "5");
+    game.Tap("settings");
+    game.Run(1);
+    game.Tap("openAchievements");
+    if (readsOn) Scenes::Load("Story155");
+    game.Run(8);
+    EXPECT_EQ(Scenes::Find<AchievementsPopup>() != nullptr, !readsOn);
+  }
 }
