@@ -56,7 +56,9 @@ Headway::Side Headway::WhoWentOn(const Record& known, const Record& here, const 
   std::vector<std::string> inCloud = known->inCloud;
   if (inCloud.empty()) inCloud = {FormerlyInCloud(known, there)};
   std::string ours = Of(here), theirs = Of(there);
-  if (theirs == ours || Contains(inCloud, theirs)) return Side::Here;
+  // Two games that began apart can be equally far, too.
+  bool isSame = theirs == ours && !inCloud.front().empty();
+  if (isSame || Contains(inCloud, theirs)) return Side::Here;
   return ours == inCloud.front() ? Side::There : Side::Both;
 }
 

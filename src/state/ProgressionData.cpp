@@ -53,8 +53,11 @@ void ProgressionData::OnDataLoaded(LoadedSave loaded) {
   auto known = !isLate ? SaveGameManager::Instance().LastCopy() : isKnownPlayer ? gameSaveData : nullptr;
   if (loaded.data) {
     using Side = Headway::Side;
-    Side side = known ? Headway::WhoWentOn(known, known, loaded.data) : Side::There;
-    bool isReading = isLate && SaveGameManager::Instance().IsInCloud() && AccountProgress::IsChapterOpen();
+    // Whoever has begun a story from nothing meanwhile has gone on, too.
+    bool isPlaying = isLate && SaveGameManager::Instance().IsInCloud();
+    bool isReading = isPlaying && AccountProgress::IsChapterOpen();
+    bool hasBegun = isPlaying && !(*GameConstants::StartedStoryList).empty();
+    Side side = known ? Headway::WhoWentOn(known, known, loaded.data) : hasBegun ? Side::Both : Side::There;
     if (isReading && side == Side::Here) return Save();
     if (isReading || side == Side::Both) {
       SaveGameManager::Instance().LeaveAlone(CloudSaveConfig::Type::FIRESTORE);  // home decides

@@ -302,3 +302,24 @@ TEST_F(TwoDevicesTest, TheFirstLaunchAfterAnUpdateAsksNoNeedlessQuestion) {
     if (!c.isAsked) EXPECT_EQ(Chapters(), 2);
   }
 }
+
+// This device has lost what it knew, and the cloud takes its time.
+TEST_F(TwoDevicesTest, WhoBeginsFromNothingMeanwhileChooses) {
+  for (bool reads : {false, true}) {
+    Open("tablet");
+    game.reset();
+    fs::remove_all(folder / "tablet/lastknown");
+    Open("tablet", "20");
+    Settings::Set("service.cloud", "");
+    EXPECT_EQ(Chapters(), 0);
+    if (reads) {
+      G::AddStoryToStartedOnce(155);
+      Read(1);
+    }
+    game->Run(20);
+    ASSERT_EQ(Question() != nullptr, reads);
+    if (reads) Question()->OnYes();
+    game->Run(1);
+    EXPECT_EQ(StoreConstants::totalCoins, 900);
+  }
+}
