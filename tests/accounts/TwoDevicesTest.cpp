@@ -173,12 +173,15 @@ TEST_F(TwoDevicesTest, WhoeverComesBackLaterErasesNothing) {
 }
 
 TEST_F(TwoDevicesTest, WhatLiesOpenSeesWhatTheOtherOneDid) {
-  enum class How { ComesBack, NeverLeft, FreeMoves, InAChapter, WithoutCloud, PutsOff };
+  enum class How { ComesBack, NeverLeft, InAChapter, WithoutCloud, PutsOff };
   struct {
     How how;
     bool isAsked;
-  } cases[] = {{How::ComesBack, false}, {How::NeverLeft, true},    {How::FreeMoves, false},
-               {How::InAChapter, true}, {How::WithoutCloud, true}, {How::PutsOff, true}};
+  } cases[] = {{How::ComesBack, false},
+               {How::NeverLeft, true},
+               {How::InAChapter, true},
+               {How::WithoutCloud, true},
+               {How::PutsOff, true}};
   for (const auto& [how, isAsked] : cases) {
     SCOPED_TRACE(int(how));
     std::string phones = ReadWhileTheTabletLiesOpen();
@@ -198,10 +201,6 @@ TEST_F(TwoDevicesTest, WhatLiesOpenSeesWhatTheOtherOneDid) {
       EXPECT_FALSE(Question());
       Settings::Set("service.cloud", "");
       Earn(10);
-    } else if (how == How::FreeMoves) {
-      StoreConstants::Earn({5, Reward::Type::MOVE});
-      StoreConstants::FreeMoves += 5;
-      LeaveAndComeBack();
     } else {
       how == How::ComesBack ? LeaveAndComeBack() : Earn(10);
     }
@@ -228,6 +227,26 @@ TEST_F(TwoDevicesTest, WhatLiesOpenSeesWhatTheOtherOneDid) {
     EXPECT_FALSE(Question());
     EXPECT_EQ(StoreConstants::totalCoins, 750 + 3 * 150 + 10);
   }
+}
+
+// Free moves come by themselves, and so does the thank-you for a new version.
+TEST_F(TwoDevicesTest, WhoHasOnlyOpenedTheGameIsNotAsked) {
+  Open("phone");
+  Have({0, Reward::Type::MOVE});
+  In(Store::Device).SetString("update_reward", "0.1");
+  GameData::Save(true);
+  game->Run(1);
+  game->StayAway(0.5);
+  game->Launch();
+  Settings::Set("service.cloud", "fail");
+  game->WaitFor("IntroScreen");
+  GoHome();
+  EXPECT_GT(StoreConstants::totalMoves, 0);
+  Open("tablet");
+  Read(1);
+  Open("phone");
+  EXPECT_FALSE(Question());
+  EXPECT_EQ(Chapters(), 2);
 }
 
 // The game ends at any moment, and the cloud has taken what was on its way or not.
