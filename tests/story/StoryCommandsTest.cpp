@@ -48,7 +48,7 @@ constexpr const char* commandScene = R"(
   <CharacterManagement/><SaveScript name="Saves"/>
   <Node name="Love"/><PropHolder name="Hand" active="false"/>
   <PlotTwistHandler name="Twist" active="false"><Node name="plotTwistText"><also><Label/><TextLocalize/></also></Node></PlotTwistHandler>
-  <AllBackgrounds BGs="Backgrounds/Cafe" Props="Props/Letter" PropsObjects="Things/Lamp"/>
+  <AllBackgrounds BGs="Backgrounds/Cafe, Backgrounds/Letter" Props="Props/Letter" PropsObjects="Things/Lamp"/>
 </Scene>)";
 
 struct StoryCommands : testing::Test {
@@ -124,6 +124,12 @@ TEST_F(StoryCommands, BackgroundsAppearAndAreTold) {
   Play("<ChangeBGTo backGroundName='Cafe'/>");
   EXPECT_EQ(background()->GetSprite().Name(), "Cafe");
   EXPECT_EQ(Told("get_bg_change"), 1);
+  // The second one was read ahead with the line, and is there first.
+  Play(
+      "<SayDialogEdit>Look!</SayDialogEdit><ChangeBGTo backGroundName='Cafe'/>"
+      "<ChangeBGTo backGroundName='Letter'/>");
+  Tap();
+  EXPECT_EQ(background()->GetSprite().Name(), "Letter");
 }
 
 TEST_F(StoryCommands, PropsHoldUpTheLaterStories) {
