@@ -195,6 +195,22 @@ TEST_F(StoryTest, AutoPlayLeavesTheSameTimeToReadInEveryScript) {
   }
 }
 
+// A chat's box stays through the whole chapter.
+TEST_F(StoryTest, AnotherSpeedCountsFromTheNextLineOn) {
+  std::string line = "<SayDialogEdit>" + std::string(60, 'a') + "</SayDialogEdit>";
+  auto secondsToWrite = [this] {
+    double begin = Clock::Game();
+    while (!Box()->IsWaitingForInput()) app->Frames();
+    return Clock::Game() - begin;
+  };
+  Writer::writingspeedmultiplier = 1.f;
+  Open("<Block name='A' when='start'>" + line + line + "</Block>");
+  EXPECT_NEAR(secondsToWrite(), 4, 0.3);
+  Writer::writingspeedmultiplier = 8.f;
+  Tap();
+  EXPECT_NEAR(secondsToWrite(), 0.4, 0.2);
+}
+
 TEST_F(StoryTest, AnswersLeadOnAndWhatIsBoughtIsFree) {
   Have({100});
   const char* blocks =

@@ -48,8 +48,6 @@ void Writer::WriteInto(Component* text) {
   label = text ? text->node->Get<Label>() : nullptr;
 }
 
-void Writer::Enabled() { writingSpeed = defaultWritingSpeed * writingspeedmultiplier; }
-
 // --- The label
 
 const std::string& Writer::Text() const {
@@ -171,6 +169,7 @@ Task Writer::ProcessTokens(std::vector<TextTagToken> tokens, bool stopAudio, Act
   colorText.clear();
   sizeValue = 16;
   if (skipWrite) instantComplete = true;
+  writingSpeed = defaultWritingSpeed * writingspeedmultiplier;
   currentPunctuationPause = isArabic || skipWrite ? 0 : punctuationPause;
   currentWritingSpeed = isArabic || skipWrite ? 0 : writingSpeed;
   exitFlag = false;

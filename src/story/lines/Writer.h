@@ -24,7 +24,7 @@ class Writer : public engine::Component, public DialogInputListener {
  public:
   static void Describe(engine::Description<Writer, engine::Component>& it);
 
-  // How much faster than written; the speed of auto-play sets it, and it counts from the next dialog on.
+  // How much faster than written; the speed of auto-play sets it, and it counts from the next line on.
   static inline engine::PerLaunch<float> writingspeedmultiplier{2.f};
 
   // skipWrite: there at once, without waiting for taps, for lines that were read before.
@@ -49,7 +49,6 @@ class Writer : public engine::Component, public DialogInputListener {
 
  protected:
   void Created() override;
-  void Enabled() override;
   void WriteInto(engine::Component* text);
 
  private:
