@@ -12,6 +12,9 @@
 #include "services/Analytics.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
+#include "story/lines/AutoPlay.h"
+#include "story/menus/AnswerMenu.h"
+#include "story/menus/MenuOption.h"
 
 using namespace engine;
 using namespace vym;
@@ -148,6 +151,30 @@ TEST_F(PrizePetTest, IntroducesItselfOnce) {
     }
   }
   EXPECT_EQ(met, (std::vector<std::string>{"ProgressiveRewardsPopupToast", "ProgressiveRewardsPopupFTUE"}));
+}
+
+// Neither in the middle of a word nor over a question.
+TEST_F(PrizePetTest, SpeaksOnlyWhileALineStandsThere) {
+  In(Store::Synced).DeleteKey("progression_reward_ftue", false);
+  In(Store::Device).DeleteKey("prizepet_howtoplay_shown", false);
+  AutoPlay::AutoPlaySpeed = 1.f;
+  Fill(500);
+  Scenes::Load("Story155");
+  auto popups = [this](double seconds) {
+    game.Run(seconds);
+    return Game::OpenPopups();
+  };
+  EXPECT_EQ(popups(6), std::vector<std::string>()) << "the line is still written";
+  EXPECT_EQ(popups(6), std::vector<std::string>{"ProgressiveRewardsPopupToast"});
+  game.Tap("elsewhere");
+  for (int taps = 0; taps < 100 && !AnswerMenu::Waiting(); ++taps) {
+    Finger::Tap(Vec2{540, 1200});
+    game.Run(0.3);
+  }
+  EXPECT_EQ(popups(9), std::vector<std::string>()) << "a question is open";
+  ASSERT_TRUE(AnswerMenu::Waiting());
+  Finger::Tap(Scenes::Find<MenuOption>()->node);
+  EXPECT_EQ(popups(10), std::vector<std::string>{"ProgressiveRewardsPopupFTUE"});
 }
 
 TEST_F(PrizePetTest, ComesAliveOutOfItsBundleOnly) {

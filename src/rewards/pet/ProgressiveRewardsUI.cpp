@@ -12,6 +12,8 @@
 #include "rewards/pet/ProgressiveRewardsPopupToast.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
+#include "story/lines/SayDialog.h"
+#include "story/lines/Writer.h"
 #include "story/saves/SaveManager.h"
 #include "ui/MathUtil.h"
 #include "ui/SoundManager.h"
@@ -90,7 +92,12 @@ void ProgressiveRewardsUI::UpdateUI() {
 
 // --- What it says by itself, when nothing else wants the player
 
-static bool IsQuiet() { return !flow::Hold::IsOn() && !GameConstants::isStoreLoaded; }
+// A line stands there to its end: no question, no outfits, and nobody is interrupted in the middle of a word.
+static bool IsQuiet() {
+  SayDialog* dialog = *SayDialog::ActiveSayDialog;
+  Writer* writer = dialog ? dialog->GetWriter() : nullptr;
+  return writer && writer->IsWaitingForInput() && !flow::Hold::IsOn() && !GameConstants::isStoreLoaded;
+}
 
 static bool HasSaved() { return PetJar::Coins() > 0; }
 
