@@ -3,6 +3,7 @@
 #include "accounts/popups/RateUsPopupScript.h"
 #include "analytics/events/app/AccountEvents.h"
 #include "engine/template/Describe.h"
+#include "engine/widgets/Widget.h"
 #include "services/Reply.h"
 #include "services/Reviews.h"
 #include "state/GameData.h"
@@ -28,7 +29,11 @@ void AppRequestReview::CountAttempt() {
 void AppRequestReview::RequestNativeReviewAndContinue(Component* host) {
   hasRated = true;
   CountAttempt();
-  host->Start(AskAndContinue());
+  TaskHandle asking = host->Start(AskAndContinue());
+  // Whoever uses the screen before the question is there goes on that way, and isn't asked.
+  Widget::OnUsed->Add({host, [asking](const Widget* used) mutable {
+                         if (!used->node->GetAbove<services::ReviewSheet>()) asking.Stop();
+                       }});
 }
 
 Task AppRequestReview::AskAndContinue() {

@@ -3,17 +3,20 @@
 #include <gtest/gtest.h>
 
 #include "Game.h"
+#include "accounts/AppRequestReview.h"
 #include "ads/AdRewards.h"
 #include "analytics/events/ChapterEndEvents.h"
 #include "chapter/end/ChapterCompletePopup.h"
 #include "engine/app/App.h"
 #include "engine/app/Contains.h"
+#include "engine/app/Settings.h"
 #include "engine/files/DataFiles.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/LiveOpsManager.h"
 #include "services/Analytics.h"
+#include "services/Reviews.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "state/StoreConstants.h"
@@ -112,6 +115,33 @@ TEST_F(ChapterEndTest, WhoSignsInIsWelcomedAndTheButtonGoes) {
   game.Run(1);
   EXPECT_EQ(Scenes::ActiveName(), "ChapterEndScreen");
   EXPECT_FALSE(Scenes::FindNode("LoginButton"));
+}
+
+// The platform takes its time, and the screen can be used meanwhile.
+TEST_F(ChapterEndTest, WhoeverDoesSomethingElseIsNotAskedForARating) {
+  Settings::Set("service.review", "1.4");
+  struct {
+    const char *tapped, *scene;
+    bool isAsked;
+  } table[] = {{"", "Story155", true},
+               {"nextButton", "Story155", false},
+               {"home", "_StoriesSelection", false},
+               {"chapters", "ChapterEndScreen", false}};
+  for (const auto& row : table) {
+    SCOPED_TRACE(row.tapped);
+    AppRequestReview::hasRated = false;
+    G::OnSessionPlayedChapterCount = 0;
+    Finish({155, 1, 1});
+    ShowEnd();
+    game.Tap("nextButton");
+    if (*row.tapped) game.Tap(row.tapped);
+    game.Run(3);
+    auto* sheet = Scenes::Find<services::ReviewSheet>();
+    EXPECT_EQ(sheet != nullptr, row.isAsked);
+    if (sheet) sheet->Close();
+    game.Run(6);
+    EXPECT_EQ(Scenes::ActiveName(), row.scene);
+  }
 }
 
 TEST_F(ChapterEndTest, WhoHasReadTwoChaptersIsInvitedToFollowOnceARun) {
