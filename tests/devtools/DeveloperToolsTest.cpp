@@ -15,6 +15,7 @@
 #include "engine/picture/Image.h"
 #include "engine/template/Template.h"
 #include "engine/tree/Scenes.h"
+#include "flow/NarrativeLog.h"
 #include "rewards/hub/RewardsPopup.h"
 #include "rewards/lovemeter/Companion.h"
 #include "rewards/lovemeter/TapAHeartUIController.h"
@@ -42,6 +43,19 @@ TEST_F(DeveloperToolsTest, WithoutTheSwitchThereAreNone) {
   EXPECT_FALSE(Scenes::FindNode("DeveloperTools", Hidden::Too));
   EXPECT_FALSE(Scenes::Find<Extras>(Hidden::Too));
   EXPECT_FALSE(Scenes::Find<FPSCounter>(Hidden::Too));
+}
+
+TEST_F(DeveloperToolsTest, TapsOnThePanelDontReadTheStoryOn) {
+  Launch(true);
+  Scenes::Load("Story155");
+  game.Run(10);
+  auto lines = [] { return flow::NarrativeLog::GetLines().size(); };
+  size_t before = lines();
+  for (const char* tapped : {"openCheats", "+100 coins", "BuildInfo"}) game.Tap(tapped);
+  EXPECT_EQ(lines(), before);
+  Finger::Tap(Vec2{540, 1400});
+  game.Run(1);
+  EXPECT_EQ(lines(), before + 1);
 }
 
 TEST_F(DeveloperToolsTest, TheWalletFollowsWhatIsTyped) {

@@ -29,7 +29,8 @@ bool DialogInput::IsFree() {
 
 void DialogInput::EachFrame() {
   const Pointer& pointer = Input::Current();
-  bool isFree = IsFree(), mayGoOn = isFree && !InGamePointerHelper::isPointerOverPauseItems();
+  bool isFree = IsFree(), isTapped = pointer.wentDown || pointer.wentUp;
+  bool mayGoOn = isTapped && isFree && !InGamePointerHelper::isPointerOverPauseItems();
   if (pointer.wentDown && mayGoOn) {
     isMouseDown = true;
     mouseDownPosition = pointer.at;
