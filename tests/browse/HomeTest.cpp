@@ -158,10 +158,7 @@ TEST_F(HomeTest, GreetsWithOnePopupAtATime) {
   const std::string choice = "FTUEPromoPopup", gift = "LoginRewardsPopup";
   struct {
     std::string first, second;
-  } week[] = {{choice, ""},
-              {"LoginPopup, " + gift, "PromoPopup"},
-              {gift + ", PromoPopup", ""},
-              {gift + ", PromoPopup", ""}};
+  } week[] = {{choice, ""}, {"LoginPopup, " + gift, "RewardsInfoPopup"}, {gift, ""}};
   for (auto& day : week) {
     SCOPED_TRACE(&day - week);
     Launch();
@@ -217,7 +214,7 @@ TEST_F(HomeTest, FinishedStoriesStepBack) {
 TEST_F(HomeTest, AnotherLanguageIsNoNewVisit) {
   Launch();
   HomeGreetings::maxPopupUpsellCount = 3;
-  for (const char* greeting : {"", "PromoPopup"}) {
+  for (const char* greeting : {"", "RewardsInfoPopup"}) {
     G::ChangeLanguage("German");
     Scenes::Load("_StoriesSelection");
     game.Run(1);
