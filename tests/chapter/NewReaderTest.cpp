@@ -17,10 +17,9 @@ struct NewReaderTest : RoadTest {
   }
 
   void Note(const std::string& what) {
-    int seconds = int(Clock::Game() - chapterBegan);
-    fmt::print("{}  {}:{:02}  {:24}  after: {}\n", GameConstants::combinedChapterNumber(), seconds / 60,
-               seconds % 60, what, lastLine);
-    interruptions.push_back(fmt::format("{} {}", GameConstants::combinedChapterNumber(), what));
+    int seconds = int(Clock::Game() - chapterBegan), chapter = Place::Ended().Combined();
+    fmt::print("{}  {}:{:02}  {:24}  after: {}\n", chapter, seconds / 60, seconds % 60, what, lastLine);
+    interruptions.push_back(fmt::format("{} {}", chapter, what));
   }
 
   // One step of the reader.
@@ -59,6 +58,12 @@ struct NewReaderTest : RoadTest {
     }
   }
 
+  void EndChapter() {
+    int ads = GameConstants::InterstitialCount;
+    Collect();
+    if (GameConstants::InterstitialCount > ads) Note("ad at its end");
+  }
+
   double chapterBegan = 0;
   std::string lastLine;
   std::vector<std::string> interruptions;
@@ -71,8 +76,8 @@ TEST_F(NewReaderTest, FourChaptersAreHardlyInterrupted) {
   BeginStory();
   for (int chapter = 1; chapter <= 4; ++chapter) {
     ReadChapter();
+    EndChapter();
     if (chapter == 4) break;
-    Collect();
     game.Tap("nextButton");
     if (chapter == 2) game.Tap("no");  // the invitation to follow
     game.RunUntil([] { return GameConstants::IsStoryPlayScene(); }, 20, "the next chapter");

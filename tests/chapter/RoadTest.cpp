@@ -221,6 +221,12 @@ TEST_F(RoadTest, AnotherChapterBeginsAtItsStart) {
   EXPECT_EQ(SavePoints(), 1);
 }
 
+TEST_F(RoadTest, AStorysEndRecommendsOthers) {
+  Finish(155, 2, 2);
+  game.Tap("nextButton");
+  EXPECT_TRUE(Open<FtuePromoScript>());
+}
+
 TEST_F(RoadTest, NextFollowsWhatWasFinished) {
   struct {
     int story, part, chapter;
@@ -443,8 +449,14 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
   }
 }
 
-TEST_F(RoadTest, AChapterIsHeldWhileTheNetworkIsGone) {
+TEST_F(RoadTest, AChapterIsHeldWhenTheNetworkIsGoneForLong) {
   BeginStory();
+  game.SetNetwork(false);
+  game.Run(120);
+  EXPECT_EQ(Open<InternetChecker>(), nullptr) << "all that it shows is on the device";
+  game.SetNetwork(true);
+  game.Announce({{"no_internet_timer", 60}});
+  game.Run(1);
   game.SetNetwork(false);
   game.Run(50);
   EXPECT_EQ(Open<InternetChecker>(), nullptr);

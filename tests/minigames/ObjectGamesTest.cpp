@@ -115,12 +115,13 @@ class ObjectGamesTest : public RewardGameTest {
 
 // Each has its own time between two ads, longer than the hub around it.
 TEST_F(ObjectGamesTest, AdsKnowWhichGameIsPlayed) {
-  const std::pair<Type, const char*> games[] = {
-      {hidden, "hiddenobjects"}, {odd, "oddmanout"}, {differences, "spot_the_difference"}};
-  for (const auto& [type, name] : games) {
+  const DynamicAdData ads{.GeneralTimers = {.omoTimer = 62, .stdTimer = 63, .hiddenTimer = 61}};
+  const std::tuple<Type, const char*, int> games[] = {
+      {hidden, "hiddenobjects", 61}, {odd, "oddmanout", 62}, {differences, "spot_the_difference", 63}};
+  for (const auto& [type, name, seconds] : games) {
     Open(type);
     EXPECT_EQ(EventContext::GetMiniGameType(), name);
-    EXPECT_EQ(DynamicAdData::InForce().IntervalFor("_StoriesSelection").seconds, 60) << name;
+    EXPECT_EQ(ads.IntervalFor("_StoriesSelection").seconds, seconds) << name;
     game.Back();
     Quit();
     game.Back();

@@ -382,7 +382,11 @@ TEST_F(TenDaysTest, WhoTakesAllStillHasSomethingToSaveFor) {
   GoHome();
   TakeDailyGift();
   std::map<std::string, int> inTenMinutes;
-  for (const Toy& toy : toys) inTenMinutes[toy.name] = InTenMinutes(toy);
+  for (const Toy& toy : toys) {
+    int ads = GameConstants::InterstitialCount;
+    inTenMinutes[toy.name] = InTenMinutes(toy);
+    EXPECT_LE(GameConstants::InterstitialCount - ads, 3) << toy.name << ", without being asked for";
+  }
   for (const auto& [name, coins] : worth) {
     std::string repeated =
         inTenMinutes.contains(name) ? fmt::format("{:5} in ten minutes", inTenMinutes[name]) : "";

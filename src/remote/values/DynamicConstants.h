@@ -42,7 +42,8 @@ class DynamicConstants {
   static constexpr RemoteNumber freeMovesTime{"free_moves_timer", 60, 1};  // minutes
   static constexpr RemoteNumber timerMovesAward{"timer_moves_awarded", 2, 1};
   static constexpr RemoteNumber MoveAwardFactor{"moves_on_unlock_1", 20, 1};
-  static constexpr RemoteNumber lookForAdTime{"look_for_ad_timer", 30, 1};  // seconds
+  static constexpr RemoteNumber lookForAdTime{"look_for_ad_timer", 30, 1};      // seconds
+  static constexpr RemoteNumber NointernetMaxTime{"no_internet_timer", 60, 1};  // seconds, in a chapter
   static constexpr RemoteNumber InGameAdRewardCoin{"InGameAdRewardCoin", 100, 1};
   static constexpr RemoteNumber InGameAdRewardDiamond{"InGameAdRewardDiamond", 1, 2};
   static constexpr RemoteNumber minigameMaxCoins{"mini_game_max_reward_coins", 75, 1};
@@ -60,7 +61,6 @@ class DynamicConstants {
   static constexpr int LevelEndRewardsWinMultiplier() { return 2; }
   static constexpr int LevelEndRewardsLoseMultiplier() { return 2; }
 
-  static constexpr int NointernetMaxTime = 60;  // seconds without network that a chapter bears
   static constexpr int AppUpdateReward = 50;
   static constexpr bool HasGetButtonEnabled = true;
   static constexpr int minigameTapValue = 1;
