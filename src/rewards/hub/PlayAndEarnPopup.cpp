@@ -35,8 +35,9 @@ void PlayAndEarnPopup::SetInfo(const std::string& from, ActionWith<bool> then, N
   yesTick->SetInfo(isOn);
   noTick->SetInfo(!isOn);
   LocalizeConstants::SetCentredText(
-      descText, LocalizeConstants::Filled(
-                    "play_earn_body_2", fmt::format("<b>{}</b>", int(DynamicConstants::InGameAdRewardCoin))));
+      descText,
+      LocalizeConstants::Filled(isOn ? "play_earn_body_2" : "play_earn_body_off",
+                                fmt::format("<b>{}</b>", int(DynamicConstants::InGameAdRewardCoin))));
 }
 
 void PlayAndEarnPopup::Show() {
