@@ -13,6 +13,7 @@
 #include "engine/Finger.h"
 #include "engine/app/Contains.h"
 #include "engine/tree/Scenes.h"
+#include "remote/catalogue/StoryConfigManager.h"
 #include "remote/values/LiveOpsManager.h"
 #include "services/Analytics.h"
 #include "start/GameManager.h"
@@ -203,6 +204,46 @@ TEST_F(ChapterLauncherTest, ChaptersThatAreNotOutStayShut) {
     game.Run(4);
     EXPECT_FALSE(IsStarted());
     EXPECT_EQ(Place::Current(), entry.before);
+    EXPECT_EQ(StoreConstants::totalMoves, 5);
+  }
+}
+
+// The story has grown since, and a newer device has read on.
+TEST_F(ChapterLauncherTest, AChapterThatThisVersionDoesNotHaveIsComing) {
+  PersistantStoryConfig record = *StoryConfigManager::ShippedRecord(155);
+  record.version += 1;
+  record.chapters = {2, 3};
+  GameData::storyConfigManager->OnStoryConfigDownloadComplete(record);
+  const Place missing{155, 2, 3};
+  const std::pair<const char*, std::function<void()>> ways[] = {
+      {"its page", [&] { OpenPage(game); }},
+      {"the list there", [&] { OpenPage(game), game.Tap("allChapters"); }},
+      {"the start screen", [&] { ChapterPlayNew::Open(155); }},
+      {"the end of the one before",
+       [&] {
+         Place{155, 2, 2}.MakeCurrent();
+         FinishedChapter::KeepBooks();
+         Scenes::Load("ChapterEndScreen");
+       }},
+      {"a mission", [&] { StorySelectionPlayHandler::PlayDirectly(Place::In(155), "missions"); }}};
+  for (const auto& [way, open] : ways) {
+    SCOPED_TRACE(way);
+    PopupManager::Instance().CloseAllPopups();
+    Set({"read so far", 5, 4, 4, false, true, "English", nullptr, 0});
+    G::isStoryPartCompleted.Of(155, 1) = true;
+    missing.MakeCurrent();
+    Scenes::Load("_StoriesSelection");
+    game.Run(1);
+    open();
+    game.Run(4);
+    auto texts = Game::Texts();
+    EXPECT_TRUE(Contains(texts, "Coming soon"));
+    EXPECT_TRUE(std::ranges::none_of(texts, [](auto& text) { return text.starts_with("S155"); }));
+    for (const char* button : {"playButton", "nextButton"}) {
+      if (Node* there = Scenes::FindNode(button)) Finger::Tap(there);
+    }
+    game.Run(4);
+    EXPECT_NE(Scenes::ActiveName(), "Story155");
     EXPECT_EQ(StoreConstants::totalMoves, 5);
   }
 }

@@ -52,7 +52,8 @@ void ChapterPreview::ShowPart(int part) {
   selected.MakeTopic();
   auto config = G::ResolveStoryConfig(selected.story);
   if (!config) return;
-  int story = selected.story, combined = selected.Combined(), count = config->GetChapterCount(part - 1);
+  int story = selected.story, combined = selected.Combined();
+  int count = std::max(selected.chapter, config->GetChapterCount(part - 1));  // it may have grown since
   bool isOpen = part == 1 || PartTabs::IsPart2Open(story);
   bool isOut = DynamicConstants::IsChapterUnlocked(story, combined);
   Progress->SetText(G::IsMicrodramaStory(story)

@@ -27,7 +27,7 @@ std::string ChapterDetailConstants::TextOf(int storynumber, int chapternumber, c
     std::string ofTrack = fmt::format("{}_{}{}", chapter, track, ending);
     if (TextLocalization::Exists(ofTrack)) return TextLocalization::Get(ofTrack);
   }
-  return TextLocalization::Get(chapter + ending);
+  return TextLocalization::Exists(chapter + ending) ? TextLocalization::Get(chapter + ending) : "";
 }
 
 std::string ChapterDetailConstants::GetChapterName(int storynumber, int chapternumber) {

@@ -30,9 +30,10 @@ void NextChapterDetails::SetInfo(const Place& next) {
           ? LocalizeConstants::NextInGameChapterAndPartLocalized(next)
           : LocalizeConstants::Filled(isEpisode ? "next_episode_new_endscreen" : "next_chapter_new_endscreen",
                                       std::to_string(next.chapter), std::to_string(chapters)));
-  const StoryUnlockData* plan = DynamicConstants::GetStoryUnlockData(next.story);
-  if (plan && !DynamicConstants::IsChapterUnlocked(next.story, combined)) {
-    ChapterTitle->SetText(LocalizeConstants::ComingOn(plan->GetUpdateWeek()));
+  if (!DynamicConstants::IsChapterUnlocked(next.story, combined)) {
+    const StoryUnlockData* plan = DynamicConstants::GetStoryUnlockData(next.story);
+    ChapterTitle->SetText(plan ? LocalizeConstants::ComingOn(plan->GetUpdateWeek())
+                               : TextLocalization::Get("chapter_not_out"));
     LocalizeConstants::SetDescription(ChapterDescription,
                                       TextLocalization::Get("follow_insta_comingsoonchapter"));
     return ChapterEndEvents::TriggerDisplayComingSoonEvents("levelend");

@@ -482,7 +482,18 @@ const StoryUnlockData* DynamicConstants::GetStoryUnlockData(int storyID) {
   return found == releasePlans->end() ? nullptr : &found->second;
 }
 
+// What is downloaded or streamed is as long as the story's record says; all else has come with this version
+// of the game, however much longer the story has become since.
+static bool IsWritten(int story, int chapter) {
+  auto config = GameConstants::ResolveStoryConfig(story);
+  if (!config) return true;
+  if (config->IsDownloadable() || GameConstants::IsMicrodramaStory(story))
+    return chapter <= config->GetTotalChapters();
+  return Resources::Find(fmt::format("Stories/Story{}/Chapter{}", story, chapter), {".xml"}).has_value();
+}
+
 bool DynamicConstants::IsChapterUnlocked(int storyID, int chapterID) {
+  if (!IsWritten(storyID, chapterID)) return false;
   auto weekly = GetGenreData(GameConfig::Categories::WEEKLY).stories;
   if (!Contains(weekly, storyID)) return true;
   const auto* plan = GetStoryUnlockData(storyID);
