@@ -1,7 +1,5 @@
 #include "state/StoreConstants.h"
 
-#include <limits>
-
 #include "rewards/pet/PrizePetManager.h"
 #include "state/GameConstants.h"
 #include "ui/SoundManager.h"
@@ -34,8 +32,7 @@ void StoreConstants::Earn(const Price& reward, Share share) {
   if (reward.currency == Type::COIN && share == Share::Earned) {
     GameConstants::TotalCoinsEarned = Sum(GameConstants::TotalCoinsEarned, reward.amount);
   }
-  // A damaged save can hold less than nothing.
-  Set(purse, Sum(std::max(0, *purse.balance), reward.amount));
+  Set(purse, Sum(purse.balance, reward.amount));
 }
 
 // What was bought pays when it holds most of the price.

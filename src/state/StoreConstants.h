@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <optional>
 
 #include "engine/app/PerLaunch.h"
@@ -14,23 +15,26 @@ namespace vym {
 //   if (auto share = StoreConstants::Pay(price)) VymFireBaseHelper::spendVirtualCurrency(price, "dress",
 //   *share);
 class StoreConstants {
+  static constexpr int any = std::numeric_limits<int>::min();
+
  public:
   // Reads like the number that it is.
   class Balance {
    public:
-    explicit Balance(const char* key) : saved(key) {}
-    int operator*() const { return saved; }
-    operator int() const { return saved; }
+    Balance(const char* key, int least) : saved(key), least(least) {}
+    int operator*() const { return std::max<int>(least, saved); }
+    operator int() const { return **this; }
 
    private:
     friend class StoreConstants;
     Synced<int> saved;
+    int least;  // a damaged save can hold less
   };
-  static inline const Balance totalCoins{"totalCoins"}, totalDiamonds{"totalDiamonds"},
-      totalMoves{"totalMoves"};
+  static inline const Balance totalCoins{"totalCoins", 0}, totalDiamonds{"totalDiamonds", 0},
+      totalMoves{"totalMoves", 0};
   // Where the coins and diamonds came from. Events tell it; a share may fall below nothing.
-  static inline const Balance earnedCoins{"earnedCoins"}, boughtCoins{"boughtCoins"};
-  static inline const Balance earnedDiamonds{"earnedDiamonds"}, boughtDiamonds{"boughtDiamonds"};
+  static inline const Balance earnedCoins{"earnedCoins", any}, boughtCoins{"boughtCoins", any};
+  static inline const Balance earnedDiamonds{"earnedDiamonds", any}, boughtDiamonds{"boughtDiamonds", any};
 
   static int BalanceOf(Reward::Type currency) { return PurseOf(currency).balance; }
   static bool Covers(const Price& price) { return BalanceOf(price.currency) >= price.amount; }

@@ -137,6 +137,12 @@ TEST(Wallet, WhoRunsOutOfMovesGetsSomeOnce) {
       EXPECT_EQ(Wallet::totalMoves, 2);
       EXPECT_EQ(Game::OpenPopups(), std::vector<std::string>());
     }
+    // Nor does a damaged save keep anybody waiting for ever.
+    In(Store::Synced).SetInt("totalMoves", -3);
+    GameConstants::movesTimerStart = false;
+    EXPECT_EQ(Wallet::totalMoves, 0);
+    game.Run(3610);
+    EXPECT_EQ(Wallet::totalMoves, 2);
   }
   std::filesystem::remove_all(folder);
 }

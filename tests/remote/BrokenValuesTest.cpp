@@ -168,6 +168,17 @@ TEST_F(BrokenValuesTest, WhateverTheServerSaysTheGameGoesOnWithItsOwnValues) {
       EXPECT_EQ(Seen(), own) << what << ", launch " << launch;
     }
   }
+  // Rows that this version knows are what home is made of.
+  for (const Json& rows : {Json::array(), Json::array({99})}) {
+    Json home = {
+        {"version", 99}, {"categoryOrder", rows}, {"storyOrder", {{{"category", 4}, {"stories", {12}}}}}};
+    std::ofstream(app.folder / "remote.json") << Json{{"game_config", home}};
+    for (int launch = 1; launch <= 2; ++launch) {
+      Launch();
+      PlayOn();
+      EXPECT_EQ(Seen(), own) << rows << ", launch " << launch;
+    }
+  }
   std::ofstream(app.folder / "remote.json") << Json{{"look_for_ad_timer", 31}};
   Launch();
   PlayOn();

@@ -32,11 +32,12 @@ class RecordBundleTest : public testing::Test {
     std::ofstream(path, std::ios::binary) << text;
   }
   // With another title and cover, and a scene that has no business there.
-  void Publish(int version, int recordVersion) const {
+  void Publish(int version, int recordVersion, const Json& changes = Json::object()) const {
     const fs::path resources = TALEVORA_CONTENT "/resources", folder = server / "packed";
     Json record = Json::parse(Read(
         resources / "ScriptableObjects/StoryConfig/PersistantStoryConfig/PersistantStoryConfig_155.json"));
     record["persistantStoryConfig"]["version"] = recordVersion;
+    record["persistantStoryConfig"].merge_patch(changes);
     std::string about = Read(resources / "Stories/Story155/About.csv"), title = "The Letter at Number Nine";
     Write(folder / "PersistantStoryConfig_155.json", record.dump());
     Write(folder / "Stories/Story155/About.csv",
@@ -95,6 +96,32 @@ TEST_F(RecordBundleTest, CorrectsTitleAndCoverAndNothingElse) {
     for (int launch : {3, 4}) {
       GoHome(game);
       EXPECT_EQ(TextLocalization::Get("story155name"), "The Other Letter") << launch;
+    }
+  }
+}
+
+// The last good one stays, also over launches.
+TEST_F(RecordBundleTest, ABrokenRecordCountsAsAbsent) {
+  const Json broken[] = {{{"chapters", nullptr}},
+                         {{"chapters", {2, 0}}},
+                         {{"localization", nullptr}},
+                         {{"localization", "Stories/Story155/Nowhere"}},
+                         {{"ID", 156}}};
+  Game game;
+  int version = 2;
+  Publish(version, version);
+  GoHome(game);
+  for (const Json& change : broken) {
+    ++version;
+    Publish(version, version, change);
+    for (int launch : {1, 2}) {
+      SCOPED_TRACE(fmt::format("{}, launch {}", change.dump(), launch));
+      GoHome(game);
+      EXPECT_EQ(TextLocalization::Get("story155name"), "The Other Letter");
+      auto story = GameData::storyConfigManager->GetStoryConfig(155);
+      EXPECT_EQ(story->GetVersion(), 2);
+      EXPECT_EQ(story->GetTotalChapters(), 4);
+      EXPECT_EQ(story->GetThumbnail().Size(), story->GetIntroImage(1).Size()) << "its own cover";
     }
   }
 }

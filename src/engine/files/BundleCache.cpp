@@ -25,6 +25,11 @@ void BundleCache::Clear(const std::string& name) {
   if (auto folder = FolderOf(name); !folder.empty()) std::filesystem::remove_all(folder, none);
 }
 
+void BundleCache::Clear(const std::string& name, int64_t version) {
+  std::error_code none;
+  std::filesystem::remove(PathOf(name, version), none);
+}
+
 std::string BundleCache::PathOf(const std::string& name, int64_t version) {
   auto folder = FolderOf(name);
   return folder.empty() ? "" : (folder / (std::to_string(version) + ".zip")).string();

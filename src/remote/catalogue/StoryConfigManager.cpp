@@ -41,14 +41,15 @@ Task StoryConfigManager::Init() {
     auto record = ShippedRecord(id);
     for (const StoryConfigInfoData& announced : downloadable.storyConfigInfo) {
       if (announced.id != id) continue;
-      auto known = Downloaded(announced);
-      if (!known) break;
-      BundleRequest bundle = StoryImagesCaching::RequestRecord(*known);  // nothing is fetched now
-      co_await bundle;
-      auto downloaded = StoryImagesCaching::TakeRecord(bundle, id);
-      bool isNewer = downloaded && (!record || record->version < downloaded->version);
-      if (isNewer) record = std::move(downloaded);
-      if (!isNewer && bundle.Get()) bundle.Get()->Unload();
+      for (auto known = Downloaded(announced); known; known = Downloaded({id, known->v - 1})) {
+        BundleRequest bundle = StoryImagesCaching::RequestRecord(*known);  // nothing is fetched now
+        co_await bundle;
+        auto downloaded = StoryImagesCaching::TakeRecord(bundle, id);
+        if (!downloaded) continue;
+        bool isNewer = !record || record->version < downloaded->version;
+        isNewer ? void(record = std::move(downloaded)) : bundle.Get()->Unload();
+        break;
+      }
       break;
     }
     if (record) catalogue->AddStoryConfig(std::move(*record));

@@ -56,9 +56,14 @@ Task StoryImagesCaching::StartDownloadStoryConfigs(StoryConfigInfo list) {
 
 Task StoryImagesCaching::DownloadStoryConfig(StoryConfigInfoData story) {
   while (!GameConstants::NetAvailable()) co_await Seconds(2);
+  auto before = Bundle::Find(GetConfigName(story.id));  // a new one takes its place
   BundleRequest bundle = RequestRecord(story);
   co_await bundle;
-  if (auto record = TakeRecord(bundle, story.id)) OnStoryConfigDownloadComplete->Raise(std::move(*record));
+  if (auto record = TakeRecord(bundle, story.id)) {
+    OnStoryConfigDownloadComplete->Raise(std::move(*record));
+  } else if (before) {
+    Bundle::Add(before);
+  }
 }
 
 BundleRequest StoryImagesCaching::RequestRecord(const StoryConfigInfoData& story) {
@@ -75,13 +80,25 @@ bool StoryImagesCaching::IsStoryConfigDownloaded(int storyID, int version) {
   return BundleCache::IsCached(GetConfigURL(storyID, version), version);
 }
 
+// With its texts; and with chapters, unless the story is only announced.
+static bool IsSound(const PersistantStoryConfig& record) {
+  auto known = GameConstants::ResolveStoryConfig(record.ID);
+  bool isAnnounced = record.chapters.empty() && (!known || known->GetTotalChapters() == 0);
+  bool hasChapters = !record.chapters.empty() && std::ranges::min(record.chapters) > 0;
+  return (hasChapters || isAnnounced) && Resources::Text(record.localization).has_value();
+}
+
+// What is refused is not kept, so that the one before it counts at the next launch.
 std::optional<PersistantStoryConfig> StoryImagesCaching::TakeRecord(const BundleRequest& request,
                                                                     int storyID) {
   auto bundle = request.Get();
   if (!bundle) return std::nullopt;
   auto asset = bundle->Data<PersistantStoryConfigSO>(fmt::format("PersistantStoryConfig_{}", storyID));
-  if (asset && asset->persistantStoryConfig.ID == storyID) return std::move(asset->persistantStoryConfig);
+  if (asset && asset->persistantStoryConfig.ID == storyID && IsSound(asset->persistantStoryConfig))
+    return std::move(asset->persistantStoryConfig);
+  Log::Error("The record {} of story {} was rejected", bundle->version, storyID);
   bundle->Unload();
+  BundleCache::Clear(bundle->Name(), bundle->version);
   return std::nullopt;
 }
 

@@ -22,7 +22,7 @@
 #include "rewards/pet/ProgressiveRewardData.h"
 #include "services/RemoteValues.h"
 #include "start/VymFirebaseInitialize.h"
-#include "state/GameConfig.h"
+#include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
 
 using namespace engine;
@@ -82,7 +82,12 @@ bool HasAWeek(const LoginRewardsData& logins) {
          });
 }
 
-bool HasStories(const GameConfig& config) { return !config.storyOrder.empty(); }
+// In rows that this version of the game knows.
+bool HasStories(const GameConfig& config) {
+  GameConfig known = config;
+  GameConfigManager::NormalizeGameConfig(known);
+  return !known.categoryOrder.empty() && !known.storyOrder.empty();
+}
 bool HasOffers(const OutOfCurrencyOrder& order) { return !order.defaultOrder.empty(); }
 
 template <class T>
