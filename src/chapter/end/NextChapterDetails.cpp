@@ -31,9 +31,7 @@ void NextChapterDetails::SetInfo(const Place& next) {
           : LocalizeConstants::Filled(isEpisode ? "next_episode_new_endscreen" : "next_chapter_new_endscreen",
                                       std::to_string(next.chapter), std::to_string(chapters)));
   if (!DynamicConstants::IsChapterUnlocked(next.story, combined)) {
-    const StoryUnlockData* plan = DynamicConstants::GetStoryUnlockData(next.story);
-    ChapterTitle->SetText(plan ? LocalizeConstants::ComingOn(plan->GetUpdateWeek())
-                               : TextLocalization::Get("chapter_not_out"));
+    ChapterTitle->SetText(ChapterDetailConstants::GetReleaseText(next.story));
     LocalizeConstants::SetDescription(ChapterDescription,
                                       TextLocalization::Get("follow_insta_comingsoonchapter"));
     return ChapterEndEvents::TriggerDisplayComingSoonEvents("levelend");
