@@ -1,12 +1,10 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
-#include <fstream>
-
 #include "Game.h"
+#include "PromotedGames.h"
 #include "browse/home/DynamicGenreHandler.h"
 #include "browse/home/HomeGreetings.h"
-#include "browse/home/OtherGames.h"
+#include "browse/home/PromoImageHead.h"
 #include "browse/home/StoryProgressOrder.h"
 #include "browse/home/StoryShelf.h"
 #include "browse/home/panels/GenrePanel.h"
@@ -22,7 +20,6 @@
 #include "engine/TestApp.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Log.h"
-#include "engine/files/Resources.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Pager.h"
@@ -222,17 +219,13 @@ TEST_F(HomeTest, AnotherLanguageIsNoNewVisit) {
   }
 }
 
-// There are none so far; what would promote them is there.
+// As the server names them; one whose pictures cannot be had is left out.
 TEST_F(HomeTest, OtherGamesOfOursHaveARowAndTheLastGreeting) {
   game.greets = true;
-  auto folder = std::filesystem::temp_directory_path() / fmt::format("other-games-{}", getpid());
-  std::filesystem::create_directories(folder / "ScriptableObjects");
-  std::ofstream(folder / "ScriptableObjects/OtherGames.json")
-      << R"({"games": [{"picture": "UI/Logo", "address": "https://one.example", "campaign": "one"},
-                       {"picture": "UI/Logo", "address": "https://two.example", "campaign": "two"}]})";
   game.Launch();
-  auto source = Resources::Folder(folder.string());
-  Resources::Mount(source);
+  Json games = PromotedGames(3);
+  games["1"]["image_url"] = "https://x/gone.png";
+  game.Announce({{"also_play", games}});
   In(Store::Device).SetBool("FTUE_Shown", true);
   HomeGreetings::popupUpsellCount = 2;
   game.WaitFor("IntroScreen");
@@ -249,16 +242,14 @@ TEST_F(HomeTest, OtherGamesOfOursHaveARowAndTheLastGreeting) {
   game.SetNetwork(true);
   game.Run(1);
   Scenes::Find<AlsoPlayPromoScript>()->OnPlay(2);
-  EXPECT_EQ(*services::Links::opened, std::vector<std::string>{"https://two.example"});
+  EXPECT_EQ(*services::Links::opened, std::vector<std::string>{"https://3.example"});
   game.Run(1);
   EXPECT_EQ(Popups(), "");
   auto promos = Scenes::Find<AlsoPlayGenre>()->node->AllBelow<PromoImageHead>();
-  ASSERT_FALSE(promos.empty());
+  ASSERT_EQ(promos.size(), 2u);
   promos.front()->Tap();
-  EXPECT_EQ(services::Links::opened->back(), "https://one.example");
+  EXPECT_EQ(services::Links::opened->back(), "https://2.example");
   EXPECT_EQ(services::Analytics::events->back().name, "tap_promotions");
-  Resources::Unmount(source);
-  std::filesystem::remove_all(folder);
 }
 
 TEST_F(HomeTest, TheLibraryAndTheShareRowDoWhatTheySay) {

@@ -2,26 +2,23 @@
 
 #include <gtest/gtest.h>
 
-#include <filesystem>
-#include <fstream>
-
 #include "Game.h"
-#include "browse/home/OtherGames.h"
+#include "PromotedGames.h"
+#include "browse/home/PromoImageHead.h"
 #include "chapter/end/NextChapterDetails.h"
 #include "economy/offers/IapPromo.h"
 #include "engine/files/Record.h"
-#include "engine/files/Resources.h"
 #include "engine/tree/Scenes.h"
 
 using namespace engine;
 using namespace vym;
 
 // Ten visits, and the offers that stand there; "g" for another game, "-" where nothing does.
-static std::string OffersOfTenVisits(const std::string& slots) {
+static std::string OffersOfTenVisits(const std::string& slots, int otherGames = 0) {
   Game game;
   game.Launch();
+  game.Announce({{"endscreen_promo", slots}, {"also_play", PromotedGames(otherGames)}});
   game.WaitFor("IntroScreen");
-  game.Announce({{"endscreen_promo", slots}});
   std::string seen;
   for (int visit = 0; visit < 10; ++visit) {
     Scenes::Load("ChapterEndScreen");
@@ -55,18 +52,10 @@ TEST(EndScreenPromoTest, EachVisitShowsTheNextSlotThatHasSomethingToShow) {
 }
 
 TEST(EndScreenPromoTest, AnotherGameOfOursHasItsTurn) {
-  auto folder = std::filesystem::temp_directory_path() / fmt::format("end-games-{}", getpid());
-  std::filesystem::create_directories(folder / "ScriptableObjects");
-  std::ofstream(folder / "ScriptableObjects/OtherGames.json")
-      << R"({"games": [{"picture": "UI/Logo", "address": "https://one.example", "campaign": "one"}]})";
-  auto promoted = Resources::Folder(folder.string());
-  Resources::Mount(promoted);
   Json slots{{"1", {{"type", "alsoplay"}, {"name", "0"}, {"iap", ""}}},
              {"2", {{"type", "alsoplay"}, {"name", "1"}, {"iap", ""}}},
              {"3", {{"type", "iap"}, {"name", "spoffer2"}, {"iap", ""}}}};
-  EXPECT_EQ(OffersOfTenVisits(slots.dump()), "g2g2g2g2g2");
-  Resources::Unmount(promoted);
-  std::filesystem::remove_all(folder);
+  EXPECT_EQ(OffersOfTenVisits(slots.dump(), 1), "g2g2g2g2g2");
 }
 
 TEST(NextChapterDetailsTest, ALongDescriptionIsCut) {

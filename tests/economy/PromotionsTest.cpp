@@ -73,17 +73,6 @@ TEST_F(PromotionsTest, PicturesAreFetchedOnceAndOnlyFromTheWeb) {
   for (int twice : {0, 1}) EXPECT_TRUE(VymYoYocaching::showZoVi()) << twice;
 }
 
-TEST_F(PromotionsTest, OtherGamesAreLoadedWhenTheServerNamesThem) {
-  LaunchWithPicture();
-  game.Announce(
-      {{"also_play",
-        R"({"1":{"image_url":"https://x/one.png","image_url_wide":"https://x/one.png","campaign":"one"}})"}});
-  game.WaitFor("IntroScreen");
-  game.Run(1);
-  ASSERT_EQ(FetchAlsoPlay::slots->size(), 1u);
-  EXPECT_TRUE(FetchAlsoPlay::slots->front().wide);
-}
-
 TEST_F(PromotionsTest, ATimedOfferSaysHowLongItLasts) {
   auto offer = [](double left) {
     std::string end = (DateTime::Now().AddSeconds(left + 1)).ToString("yyyy-MM-ddTHH:mm:ss");

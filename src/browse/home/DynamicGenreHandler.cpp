@@ -3,7 +3,6 @@
 #include <map>
 
 #include "analytics/events/HomeEvents.h"
-#include "browse/home/OtherGames.h"
 #include "browse/home/StorySelectionUIScript.h"
 #include "browse/home/panels/GenrePanel.h"
 #include "browse/home/panels/MoodLandingPanel.h"
@@ -19,6 +18,7 @@
 #include "browse/home/rows/ShareGenre.h"
 #include "browse/home/rows/TopChartScript.h"
 #include "browse/opening/StoryPlayHandler.h"
+#include "economy/offers/Promotions.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Log.h"
 #include "engine/template/Describe.h"
@@ -187,7 +187,7 @@ bool DynamicGenreHandler::AddLibrary() {
 }
 
 bool DynamicGenreHandler::AddAlsoPlay() {
-  return !OtherGames::All().empty() && NewRow<AlsoPlayGenre>("AlsoPlayNew");
+  return !FetchAlsoPlay::slots->empty() && NewRow<AlsoPlayGenre>("AlsoPlayNew");
 }
 
 bool DynamicGenreHandler::AddShare() {

@@ -4,7 +4,6 @@
 #include "accounts/PlatformProgress.h"
 #include "accounts/popups/LoginPopup.h"
 #include "accounts/popups/WelcomePopup.h"
-#include "browse/home/OtherGames.h"
 #include "browse/home/StoryShelf.h"
 #include "browse/home/popups/AlsoPlayPromoScript.h"
 #include "browse/home/popups/FtuePromoScript.h"
@@ -13,6 +12,7 @@
 #include "browse/opening/StoryPlayHandler.h"
 #include "browse/search/SearchPopup.h"
 #include "browse/settings/SettingsUIScript.h"
+#include "economy/offers/Promotions.h"
 #include "economy/offers/SpecialOfferUIHandler.h"
 #include "engine/app/Settings.h"
 #include "engine/template/Describe.h"
@@ -200,7 +200,7 @@ bool HomeGreetings::ShowIAPUpsell(Type type) {
 
 // Its turn is not lost when there is nothing to show.
 void HomeGreetings::ShowAlsoPlayRecommendation() {
-  bool hasGames = !OtherGames::All().empty();
+  bool hasGames = !FetchAlsoPlay::slots->empty();
   Popup* popup = hasGames ? PopupManager::Instance().GetPopup("AlsoPlayPromoPopup") : nullptr;
   if (!popup) {
     popupUpsellCount -= 1;

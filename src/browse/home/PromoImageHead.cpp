@@ -1,9 +1,7 @@
-#include "browse/home/OtherGames.h"
+#include "browse/home/PromoImageHead.h"
 
 #include "analytics/events/ChapterEndEvents.h"
 #include "analytics/events/HomeEvents.h"
-#include "engine/app/PerLaunch.h"
-#include "engine/files/Resources.h"
 #include "engine/template/Describe.h"
 #include "services/Links.h"
 #include "state/GameConstants.h"
@@ -12,31 +10,24 @@ using namespace engine;
 
 namespace vym {
 
-const std::vector<OtherGame>& OtherGames::All() {
-  static PerLaunch<std::optional<OtherGames>> shipped;
-  if (!*shipped) shipped = Resources::Data<OtherGames>("ScriptableObjects/OtherGames").value_or(OtherGames());
-  return (*shipped)->games;
-}
-
 void PromoImageHead::Describe(Description<PromoImageHead, Component>& it) {
-  it.Fields(FIELD(gameImage)).Operations(OPERATION(Tap));
+  it.Fields(FIELD(wide), FIELD(gameImage)).Operations(OPERATION(Tap));
 }
 REGISTER(PromoImageHead);
 
-void PromoImageHead::Show(size_t game) {
-  shown = game;
-  gameImage->SetSprite(Sprite::FromPath(OtherGames::All()[game].picture));
+void PromoImageHead::Show(size_t slot) {
+  shown = slot;
+  gameImage->SetSprite(wide ? Game().wide : Game().picture);
 }
 
 bool PromoImageHead::OpenURL(const std::string& source) const {
-  return GameConstants::isNetConnected(source) && services::Links::Open(OtherGames::All()[shown].address);
+  return GameConstants::isNetConnected(source) && services::Links::Open(Game().clickURL);
 }
 
 void PromoImageHead::Tap() {
   if (!OpenURL("also_play")) return;
-  const OtherGame& game = OtherGames::All()[shown];
-  HomeEvents::TriggerCrossPromotion(int(shown) + 1, game.address);
-  ChapterEndEvents::CrossPromotionFirebaseEvents(int(shown), game.campaign, "tap");
+  HomeEvents::TriggerCrossPromotion(int(shown) + 1, Game().clickURL);
+  ChapterEndEvents::CrossPromotionFirebaseEvents(int(shown), Game().campaign, "tap");
 }
 
 }  // namespace vym

@@ -1,7 +1,7 @@
 #include "chapter/end/EndScreenPromo.h"
 
 #include "analytics/events/ChapterEndEvents.h"
-#include "browse/home/OtherGames.h"
+#include "browse/home/PromoImageHead.h"
 #include "economy/offers/IapPromo.h"
 #include "economy/store/SpecialOfferUIData.h"
 #include "economy/store/StoreConfig.h"
@@ -43,18 +43,17 @@ bool EndScreenPromo::SetupIAP(const EndScreenUpsell& slot) const {
 }
 
 bool EndScreenPromo::SetupAlsoPlay(const EndScreenUpsell& slot) {
-  const auto& games = OtherGames::All();
   int named = Numbers::ParseInt(slot.upsellName).value_or(-1);
-  if (named < 0 || named >= int(games.size())) return false;
+  if (named < 0 || named >= int(FetchAlsoPlay::slots->size())) return false;
   game = size_t(named);
   alsoPlayPromo->Show(game);
-  ChapterEndEvents::CrossPromotionFirebaseEvents(named, games[game].campaign, "shown");
+  ChapterEndEvents::CrossPromotionFirebaseEvents(named, alsoPlayPromo->Game().campaign, "shown");
   return true;
 }
 
 void EndScreenPromo::OnTapAlsoPlay() {
   if (!alsoPlayPromo->OpenURL("chapterend")) return;
-  ChapterEndEvents::CrossPromotionFirebaseEvents(int(game), OtherGames::All()[game].campaign, "tap");
+  ChapterEndEvents::CrossPromotionFirebaseEvents(int(game), alsoPlayPromo->Game().campaign, "tap");
 }
 
 }  // namespace vym

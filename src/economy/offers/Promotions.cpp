@@ -36,30 +36,25 @@ static WebRequest Fetch(const std::string& address, int64_t largest = 4'000'000)
 
 Task FetchAlsoPlay::LoadData() {
   co_await Until([] { return *VymRemoteConfigHelper::isFetched; });
-  co_await LoadDynamicData(VymRemoteConfigHelper::FetchString("also_play"));
-}
-
-Task FetchAlsoPlay::LoadDynamicData(std::string text) {
-  std::vector<Promotion> list = Promotion::ListFrom(text);
+  std::vector<Promotion> list = Promotion::ListFrom(VymRemoteConfigHelper::FetchString("also_play"));
   constexpr size_t most = 3;
   list.resize(std::min(list.size(), most));
-  bool isWhole = std::ranges::all_of(
-      list, [](const Promotion& one) { return !one.image_url.empty() && !one.image_url_wide.empty(); });
+  bool isWhole = std::ranges::all_of(list, [](const Promotion& one) {
+    return !one.image_url.empty() && !one.image_url_wide.empty() && !one.click_url.empty();
+  });
   if (list.empty() || !isWhole || !GameConstants::NetAvailable()) co_return;
-  bool hasAll = true;
-  slots->clear();
+  std::vector<Slot> complete;
   for (const Promotion& one : list) {
-    FetchAlsoPlay::Slot slot{{}, {}, one.click_url, one.campaign};
+    Slot slot{{}, {}, one.click_url, one.campaign};
     for (auto [address, picture] :
          {std::pair{&one.image_url, &slot.picture}, {&one.image_url_wide, &slot.wide}}) {
       WebRequest request = Fetch(*address);
       co_await request;
       if (request.IsGood()) *picture = Sprite::FromBytes("promotion", request.Bytes());
-      hasAll = hasAll && *picture;
     }
-    slots->push_back(slot);
+    if (slot.picture && slot.wide) complete.push_back(slot);
   }
-  bUrlLoad = hasAll;
+  slots = complete;
 }
 
 // --- On this device

@@ -14,7 +14,8 @@ class Image;
 namespace vym {
 
 // Pictures that the publisher sends to promote something: they are fetched from the addresses of a list, and
-// only from web addresses, within limits. The server names none so far.
+// only from web addresses, within limits. The server names none so far, and what would show them stays out of
+// sight.
 struct Promotion {
   std::string image_url, image_url_wide, click_url, campaign;
   RECORD(image_url, image_url_wide, click_url, campaign)
@@ -23,7 +24,7 @@ struct Promotion {
   static std::vector<Promotion> ListFrom(const std::string& text);
 };
 
-// Other games of ours: up to three, each with two pictures, for this run.
+// Other games of ours: up to three, with both their pictures.
 class FetchAlsoPlay {
  public:
   struct Slot {
@@ -31,10 +32,8 @@ class FetchAlsoPlay {
     std::string clickURL, campaign;
   };
   static inline engine::PerLaunch<std::vector<Slot>> slots;
-  static inline engine::PerLaunch<bool> bUrlLoad{false};  // all of it came
   // Once the server has said which: its value "also_play".
   static engine::Task LoadData();
-  static engine::Task LoadDynamicData(std::string list);
 };
 
 // Promotions that stay on this device, so that they can be shown without a network.

@@ -1,7 +1,7 @@
 #include "browse/home/popups/AlsoPlayPromoScript.h"
 
 #include "analytics/events/HomeEvents.h"
-#include "browse/home/OtherGames.h"
+#include "browse/home/PromoImageHead.h"
 #include "engine/template/Describe.h"
 
 using namespace engine;
@@ -14,7 +14,7 @@ void AlsoPlayPromoScript::Describe(Description<AlsoPlayPromoScript, Popup>& it) 
 REGISTER(AlsoPlayPromoScript);
 
 void AlsoPlayPromoScript::Show() {
-  const auto& games = OtherGames::All();
+  const auto& games = *FetchAlsoPlay::slots;
   std::vector<std::string> campaigns;
   for (size_t i = 0; i < slots.size(); ++i) {
     slots[i]->node->SetActive(i < games.size());
@@ -28,10 +28,10 @@ void AlsoPlayPromoScript::Show() {
 
 // Without network it stays: the player may try again.
 void AlsoPlayPromoScript::OnPlay(int slot) {
-  if (!slots.at(size_t(slot) - 1)->OpenURL("also_play")) return;
-  const OtherGame& game = OtherGames::All()[size_t(slot) - 1];
-  HomeEvents::TriggerCrossPromotion(slot, game.address);
-  HomeEvents::TriggerAlsoPlayRecommendationTap(slot, game.campaign);
+  const PromoImageHead& promo = *slots.at(size_t(slot) - 1);
+  if (!promo.OpenURL("also_play")) return;
+  HomeEvents::TriggerCrossPromotion(slot, promo.Game().clickURL);
+  HomeEvents::TriggerAlsoPlayRecommendationTap(slot, promo.Game().campaign);
   After(0.2, {this, &AlsoPlayPromoScript::Close});
 }
 

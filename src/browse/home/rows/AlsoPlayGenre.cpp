@@ -1,6 +1,6 @@
 #include "browse/home/rows/AlsoPlayGenre.h"
 
-#include "browse/home/OtherGames.h"
+#include "browse/home/PromoImageHead.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 
@@ -13,7 +13,7 @@ REGISTER(AlsoPlayGenre);
 
 void AlsoPlayGenre::Created() {
   game->SetActive(false);
-  for (size_t i = 0; i < OtherGames::All().size(); ++i) {
+  for (size_t i = 0; i < FetchAlsoPlay::slots->size(); ++i) {
     Node* card = Clone(game.Get());
     card->SetActive(true);
     card->Need<PromoImageHead>()->Show(i);

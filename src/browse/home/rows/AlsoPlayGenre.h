@@ -1,6 +1,5 @@
 #pragma once
 
-#include "browse/home/OtherGames.h"
 #include "engine/tree/Component.h"
 
 namespace vym {
