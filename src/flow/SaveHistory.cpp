@@ -11,8 +11,8 @@ static std::string Pretty(const Json& json) {
   return json.dump(4, ' ', false, Json::error_handler_t::replace);
 }
 
-void SaveHistory::AddSavePoint(const std::string& key, const std::string& description) {
-  SavePointData point{key, description, Scenes::ActiveName(), {}};
+void SaveHistory::AddSavePoint(const std::string& key, const std::string& description, int chapter) {
+  SavePointData point{key, description, Scenes::ActiveName(), chapter, {}};
   if (auto* data = Scenes::Find<SaveData>(Hidden::Too)) point.saveDataItems = data->Encode();
   file.savePoints.push_back(Pretty(engine::ToJson(point)));
   ClearRewoundSavePoints();
@@ -34,14 +34,14 @@ void SaveHistory::KeepOnly(const std::string& scene) {
   });
 }
 
-std::string SaveHistory::LatestKey() const {
+SavePointData SaveHistory::Latest() const {
   auto point = file.savePoints.empty() ? std::nullopt : ParseRecord<SavePointData>(file.savePoints.back());
-  return point ? point->savePointKey : "";
+  return point.value_or(SavePointData());
 }
 
 bool SaveHistory::LoadLatestSavePoint() const {
-  auto point = file.savePoints.empty() ? std::nullopt : ParseRecord<SavePointData>(file.savePoints.back());
-  if (!point) return false;
+  SavePointData latest = Latest();
+  if (latest.sceneName.empty()) return false;
   // Heard by nobody of the old scene, which is gone by then.
   using Handler = Event<std::string, Scenes::Mode>::Handler;
   static PerLaunch<Handler> waiting;
@@ -53,9 +53,9 @@ bool SaveHistory::LoadLatestSavePoint() const {
         if (auto* data = Scenes::Find<SaveData>(Hidden::Too)) data->Decode(point.saveDataItems);
         FlowSignals::OnSavePointLoaded->Raise(point.savePointKey);
       },
-      *point);
+      latest);
   Scenes::OnLoaded->Add(waiting);
-  Scenes::Load(point->sceneName);
+  Scenes::Load(latest.sceneName);
   return true;
 }
 

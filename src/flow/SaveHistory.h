@@ -12,8 +12,9 @@ namespace flow {
 // A place of a story to come back to.
 struct SavePointData {
   std::string savePointKey, savePointDescription, sceneName;
+  int chapter = 0;  // of that scene; earlier versions didn't say it
   std::vector<SaveData::Item> saveDataItems;
-  RECORD(savePointKey, savePointDescription, sceneName, saveDataItems)
+  RECORD(savePointKey, savePointDescription, sceneName, chapter, saveDataItems)
 };
 
 // The save points that were passed, the latest last, and those that were taken back. In its file each of them
@@ -24,7 +25,7 @@ class SaveHistory {
   int NumRewoundSavePoints() const { return int(file.rewoundSavePoints.size()); }
 
   // Keeps the scene as it is now, and forgets what was taken back.
-  void AddSavePoint(const std::string& key, const std::string& description);
+  void AddSavePoint(const std::string& key, const std::string& description, int chapter);
   void Rewind();
   void FastForward();
   void ClearRewoundSavePoints() { file.rewoundSavePoints.clear(); }
@@ -32,8 +33,8 @@ class SaveHistory {
   // Drops what was not saved in this scene.
   void KeepOnly(const std::string& scene);
 
-  // Of the latest save point; empty when there is none.
-  std::string LatestKey() const;
+  // Without a key when there is none.
+  SavePointData Latest() const;
   // Opens the scene of the latest save point again and puts everything back; then its key is told as loaded.
   bool LoadLatestSavePoint() const;
 

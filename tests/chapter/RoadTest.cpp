@@ -227,6 +227,22 @@ TEST_F(RoadTest, AStorysEndRecommendsOthers) {
   EXPECT_TRUE(Open<FtuePromoScript>());
 }
 
+// Both chapters have a place called "Stairs".
+TEST_F(RoadTest, AChapterThatAnotherDeviceHasReachedBeginsAtItsStart) {
+  BeginStory();
+  ReadUntil([] { return SaveManager::Instance().GetDebugInfo().find("\"Stairs\"") != std::string::npos; });
+  game.Tap("saveExit");
+  game.WaitFor("_StoriesSelection", 1);
+  Place{155, 1, 2}.MakeCurrent();
+  for (auto progress : {LevelProgress::TYPE::UNLOCK, LevelProgress::TYPE::PLAYING})
+    GameConstants::SetLevelProgress(155, 2, progress);
+  TapStory(155);
+  game.Tap("playButton");
+  game.WaitFor("Story155", 2);
+  game.Run(8);
+  EXPECT_EQ(SavePoints(), 1);
+}
+
 TEST_F(RoadTest, NextFollowsWhatWasFinished) {
   struct {
     int story, part, chapter;

@@ -134,8 +134,11 @@ void SaveManager::LoadSavedGame(std::string saveDataKey) {
   if (ReadSaveHistory(saveDataKey)) {
     saveHistory.ClearRewoundSavePoints();
     bool isChat = GameConstants::IsChatStory();  // it hurries there from its start
-    // When newer content no longer knows the place, nothing of it is left in the chapter's new beginning.
-    if (!isChat && !SavePoint::IsKnown(saveHistory.LatestKey())) ClearHistory();
+    // Another device may have read on, and newer content may not know the place any more: then nothing of it
+    // is left in the chapter's new beginning.
+    flow::SavePointData latest = saveHistory.Latest();
+    bool isOfAnother = latest.chapter > 0 && latest.chapter != GameConstants::combinedChapterNumber();
+    if (isOfAnother || (!isChat && !SavePoint::IsKnown(latest.savePointKey))) ClearHistory();
     loads = !isChat && saveHistory.LoadLatestSavePoint();
   }
   if (!loads) ExecuteStartBlock();
@@ -161,7 +164,7 @@ void SaveManager::ExecuteStartBlock() {
 // --- The history
 
 void SaveManager::AddSavePoint(const std::string& savePointKey, const std::string& savePointDescription) {
-  saveHistory.AddSavePoint(savePointKey, savePointDescription);
+  saveHistory.AddSavePoint(savePointKey, savePointDescription, GameConstants::combinedChapterNumber());
   FlowSignals::OnSavePointAdded->Raise(savePointKey, savePointDescription);
   OnSavePointAdded->Raise(NumSavePoints());
 }
