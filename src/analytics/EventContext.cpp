@@ -19,15 +19,23 @@ void EventContext::SetPlayAndEarnPopupCount(int count) {
   Preferences::Flush();
 }
 
+// Before the first chapter of a run, the current story is one that nobody has chosen.
+static bool IsChosen(int story) {
+  return story != 1 || G::currentStoryNumber != 1 || !G::lastStoryPlayedThisSession->empty();
+}
+
+std::string EventContext::StoryName(const Place& chapter) {
+  return IsChosen(chapter.story) ? G::getStoryName(chapter.story) : "no_story";
+}
+
 std::string EventContext::StoryPartName(const Place& chapter) {
-  return fmt::format("{}_{}", G::getStoryName(chapter.story), chapter.part);
+  std::string name = StoryName(chapter);
+  return IsChosen(chapter.story) ? fmt::format("{}_{}", name, chapter.part) : name;
 }
 
 std::string EventContext::GetStoryType(int story) {
-  // Before the first chapter of a run, the current story is one that nobody has chosen.
-  bool nothingPlayed = G::lastStoryPlayedThisSession->empty() && G::currentStoryNumber == 1 && story == 1;
   auto config = G::GetStoryConfig(story);
-  if (nothingPlayed || !config) return "no_story";
+  if (!IsChosen(story) || !config) return "no_story";
   static constexpr std::array labels{"visual_story", "text_story", "mini_story", "microdrama"};
   return labels[size_t(config->GetStoryType())];
 }

@@ -49,6 +49,8 @@ class EventContext {
   static void SetPlayAndEarnPopupCount(int count);
 
   // What many events say.
+  // "no_story" before the first chapter of a run.
+  static std::string StoryName(const Place& chapter = Place::Topic());
   // The story's name, "_" and the part.
   static std::string StoryPartName(const Place& chapter = Place::Topic());
   static std::string GetStoryType(int story);

@@ -85,16 +85,16 @@ std::string VymFireBaseHelper::spendVirtualCurrency(const Price& price, const st
                                                     Share share) {
   std::string source = share == Share::Bought ? "bought" : "earned";
   bool diamonds = price.currency == Reward::Type::DIAMOND;
-  std::string story = GameConstants::getStoryName();
-  std::string part = fmt::format("{}_{}", story, GameConstants::currentPlayingStoryPart);
-  LogFireBaseEvent("spend_virtual_currency", {{"item_name", item},
-                                              {diamonds ? "diamond_source" : "coin_source", source},
-                                              {"story_type", EventContext::GetCurrentStoryType()},
-                                              {"virtual_currency_name", "coin"},
-                                              {"value", price.amount},
-                                              {"content_name", part},
-                                              {"level", GameConstants::currentChapterNumber},
-                                              {"content_name", item == "unlock_story" ? story : part}});
+  std::string part = EventContext::StoryPartName();
+  LogFireBaseEvent("spend_virtual_currency",
+                   {{"item_name", item},
+                    {diamonds ? "diamond_source" : "coin_source", source},
+                    {"story_type", EventContext::GetCurrentStoryType()},
+                    {"virtual_currency_name", "coin"},
+                    {"value", price.amount},
+                    {"content_name", part},
+                    {"level", Place::Topic().chapter},
+                    {"content_name", item == "unlock_story" ? EventContext::StoryName() : part}});
 
   UserProperty("total_coins_spent", GameConstants::TotalCoinsSpent);
   struct {

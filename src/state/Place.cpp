@@ -57,7 +57,10 @@ void Place::MakeCurrent() const {
   vym::ended->reset();
 }
 
-Place Place::Topic() { return topic->value_or(Current()); }
+Place Place::Topic() {
+  Place ofScreen = *ended && G::IsStoryPlayScene() ? **ended : Current();
+  return topic->value_or(ofScreen);
+}
 void Place::MakeTopic() const { topic = *this; }
 
 // The start screen is a page itself, whatever opens and closes above it.

@@ -24,7 +24,8 @@ struct Place {
   void MakeCurrent() const;
 
   // What popups, offers and events speak of: the story whose page is open, or the chapter whose launch was
-  // asked for, also when it was refused. Once its last popup has gone it is where the reader stands.
+  // asked for, also when it was refused. Once its last popup has gone it is the chapter on the screen: where
+  // the reader stands, or the one whose reward is still open.
   static Place Topic();
   void MakeTopic() const;
   static void DropTopic();

@@ -24,14 +24,14 @@ class SessionState {
   static PerLaunch<engine::DateTime> levelStartTime, levelOverTime, avatarStartTime, avatarOverTime;
   static PerLaunch<bool> isAvatarTimeStarted;
 
-  static PerLaunch<bool> isRewind;                   // the chapter is replayed from its start
+  static PerLaunch<bool> isRewind;                   // the player reads again what they went back to
   static PerLaunch<bool> isDetailsShown;             // the details card was shown for this chapter load
   static PerLaunch<bool> newSession;                 // no details card has been shown yet
   static PerLaunch<bool> HasStoryFireBaseTriggered;  // the first chapter start was reported
   static PerLaunch<bool> SceneLoading;               // the back key is ignored meanwhile
   static PerLaunch<bool> MenuOptionsShowing;         // a choice menu is on the screen
-  static PerLaunch<bool> retry_dressup;     // the free option just chosen reopens the dress-up
-  static PerLaunch<std::string> screen_id;  // of the dialogue screen on display
+  static PerLaunch<bool> retry_dressup;              // the free option just chosen reopens the dress-up
+  static PerLaunch<std::string> screen_id;           // of the dialogue screen on display
   static PerLaunch<int> Interstitial_counter;
   static PerLaunch<bool> SKIP_DIALOGUE_DEBUG;
   static constexpr bool CanSkipDialogues = false;

@@ -1,9 +1,15 @@
 #include "Purse.h"
 #include "chapter/RoadTest.h"
 #include "dressup/trays/DressSelectionIngame.h"
+#include "economy/offers/IAPItem.h"
+#include "economy/offers/UnlockOffers.h"
+#include "engine/app/Settings.h"
+#include "engine/widgets/ScrollView.h"
 #include "minigames/Spelling.h"
+#include "minigames/objects/STDImage.h"
 #include "minigames/words/WordHelp.h"
 #include "minigames/words/WordLevels.h"
+#include "remote/values/DynamicConstants.h"
 #include "rewards/hub/PickerWheel.h"
 #include "rewards/hub/RewardsPopup.h"
 #include "services/Analytics.h"
@@ -215,6 +221,106 @@ TEST_F(FirstDayTest, EventsNameWhatWasPlayed) {
     game.Run(3);
     Check("Chapter 3 once more", {{four, three}, track});
   }
+}
+
+// From place to place: each event says where it was, and what was paid or done there.
+TEST_F(FirstDayTest, EventsSayWhereThePlayerWas) {
+  struct Row {
+    const char *when, *event;
+    std::vector<std::pair<const char*, const char*>> says;
+  };
+  auto check = [](const Row& row) {
+    for (auto [name, value] : row.says) {
+      fmt::print("{:28} {:32} {:14} {}\n", row.when, row.event, name, Heard(row.event, name));
+      EXPECT_EQ(Heard(row.event, name), value) << row.when << ", " << row.event << ", " << name;
+    }
+    services::Analytics::events->clear();
+  };
+  auto offerPass = [this] {
+    UnlockOffers::ShowUpsellAllAccessPopup({.source = "here"});
+    game.Run(0.5);
+    game.Back();
+  };
+  offerPass();
+  check({"nothing was read yet", "display_all_access_pass_upsell", {{"content_name", "no_story"}}});
+
+  Place{155, 1, 2}.MakeCurrent();
+  Scenes::Load("ChapterStartScreen");
+  game.Run(1);
+  game.Tap("coins");
+  game.Run(1);
+  check({"the start screen", "open_store", {{"source", "level_select"}}});
+  const IAPItem* pack = IAPItem::Find("coin_pack_3");
+  pack->KeepPrice(349, "₹349.00", "INR");
+  pack->Tap("store", "", "", 0);
+  check({"a price in rupees", "iap_get", {{"iap_price", "3.99"}}});
+
+  Scenes::Load("Story155");
+  game.Run(4);
+  ReadUntil([] { return Scenes::Find<DressupManager>() != nullptr; });
+  Have({800});
+  game.Run(1);
+  game.Tap("#Meadow");
+  game.Back();  // what combos are
+  game.Run(1);
+  game.Tap("#Meadow");
+  game.Tap("Get it");
+  game.Run(1);
+  check({"both together for 800 coins",
+         "unlock_item",
+         {{"currency_type", "coin"}, {"count_total_coin", "800"}}});
+  ReadUntil([] { return Scenes::FindNode("rewindButton") != nullptr; });
+  game.Tap("rewindButton");
+  game.Tap("Okay");
+  game.Run(5);
+  check({"after going back", "get_bg_change", {{"story_rewind", "yes"}}});
+  game.Tap("pause");
+  game.Run(1);
+  game.Tap("follow");
+  check({"the pause box", "tap_insta_icon", {{"source", "pause"}}});
+  game.Back();
+
+  // With the books of the chapter the reader stands in part 2.
+  ChapterCompletePopup::Offer({}, Action::Free(&FinishedChapter::KeepBooks));
+  const std::pair<const char*, const char*> part{"content_name", "TLNN_1"}, chapter{"level", "2"};
+  offerPass();
+  check({"above the reward", "display_all_access_pass_upsell", {part, chapter}});
+  Settings::Set("service.ads", "none");
+  game.Tap("Double it");
+  check({"above the reward", "no_ads_available", {part, chapter}});
+  game.Run(DynamicConstants::lookForAdTime + 2);
+  check({"above the reward", "display_no_video_available", {part, chapter}});
+  game.Back();
+  game.SetNetwork(false);
+  game.Tap("Double it");
+  check({"above the reward", "no_internet_popup", {part, chapter}});
+  game.SetNetwork(true);
+  Settings::Set("service.ads", "ok");
+
+  // One of ten is found, and nothing more.
+  Scenes::Load("_StoriesSelection");
+  game.Run(1);
+  RewardsPopup::Open("home");
+  game.Run(0.5);
+  Scenes::Find<RewardsPopup>()->node->GetBelow<ScrollView>()->SetVerticalPosition(0);
+  game.Tap("Spot the difference");
+  game.RunUntil([] { return Scenes::Find<STDImage>() != nullptr; }, 20, "the game");
+  game.Run(0.5);
+  game.Tap("Let’s play");
+  game.Run(0.5);
+  auto* picture = Scenes::Find<STDImage>();
+  Rect seen = picture->node->FindBelow("window")->WorldRect();
+  Finger::Tap(picture->GetSpot(0));
+  for (int miss = 0; miss < 3; ++miss) {
+    game.Run(1.3);
+    Finger::Tap(Vec2{seen.min.x, seen.Max().y} + Vec2{12, -12});
+  }
+  game.Run(3);
+  game.Tap("One more life");
+  game.WatchAd();
+  game.Run(1);
+  check(
+      {"the level goes on", "level_failed_screen", {{"button_name", "get_more_lives"}, {"count_coins", ""}}});
 }
 
 // In the story where the mirror may disagree.

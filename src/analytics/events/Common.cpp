@@ -11,6 +11,7 @@ using E = EventContext;
 using G = GameConstants;
 
 EventParms Common::Part(const Place& chapter) { return {"content_name", E::StoryPartName(chapter)}; }
+EventParms Common::Level() { return {"level", Place::Topic().chapter}; }
 EventParms Common::PlayedLast() { return {"content_name", G::GetLastPlayedContentName()}; }
 EventParms Common::StoryType() { return {"story_type", E::GetCurrentStoryType()}; }
 EventParms Common::LastLevel() { return {"level", *G::LastActiveCombinedChapter}; }

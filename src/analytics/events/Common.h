@@ -11,6 +11,7 @@ namespace vym {
 struct Common {
   // content_name: a story and its part.
   static EventParms Part(const Place& chapter = Place::Topic());
+  static EventParms Level();       // level: that chapter, counted within its part
   static EventParms PlayedLast();  // content_name: of what was played last
   static EventParms StoryType();
   static EventParms LastLevel();      // level: the last chapter that was begun, counted through all parts

@@ -103,7 +103,7 @@ static std::string InstagramSource(const std::string& button, const std::string&
     }
     return "pause_settings";
   }
-  if (isOpen("PausePopup")) return isOpen("ChapterListPopup") ? "pause_chapter_list" : "pause";
+  if (isOpen("PauseUIScript")) return isOpen("ChapterListPopup") ? "pause_chapter_list" : "pause";
   if (screen == "_StoriesSelection") return comingSoon.empty() ? "home_screen" : "notify_me_" + comingSoon;
   if (screen == "ChapterEndScreen") return button == "InstagramBanner" ? "levelend_promo" : "levelend";
   return screen == "ChapterStartScreen" ? "level_select" : "";

@@ -286,8 +286,8 @@ void OutfitEvents::ClothesFirebaseEvents(int clothesid, const std::string& actio
   unlockItemFirebaseEvents(E::clothes_source, charactername, payment, label, number);
 }
 
-static Parameters HowOutfitWasPaid(const OutfitEvents::Payment& payment, const std::string& currency) {
-  const std::string& by = payment.by;
+static Parameters HowOutfitWasPaid(const OutfitEvents::Payment& payment) {
+  std::string by = payment.by, currency = CurrencyName(payment.full.currency);
   int total = payment.full.amount;
   Parameters paid{{"currency_type", currency}, {currency + "_spent", by, by != "default"}};
   if (by == "combined") {
@@ -338,7 +338,7 @@ void OutfitEvents::unlockItemFirebaseEvents(const std::string& source, const std
   if (!isCombo) event.push_back(Discount());
   event.push_back(DiscountStep());
   event.push_back(AdRetries());
-  Append(event, HowOutfitWasPaid(payment, isCombo ? "diamond" : CurrencyName(payment.full.currency)));
+  Append(event, HowOutfitWasPaid(payment));
   event.push_back(Body());
   VymFireBaseHelper::LogFireBaseEvent("unlock_item", std::move(event));
 }

@@ -62,7 +62,7 @@ void StoreEvents::SpecialOfferFirebaseEvents(const std::string& action, const st
                                        Common::StoryType(),
                                        {"offer_name", offer.name},
                                        {"page_no", offer.page, offer.page != -1},
-                                       {"iap_price", offer.product->localizedPrice()}});
+                                       {"iap_price", Numbers::Round(offer.product->defaultPrice, 2)}});
 }
 
 std::string StoreEvents::GetSpecialOfferSource() {
@@ -130,13 +130,13 @@ void StoreEvents::TriggerAllAccessBadgeEvent(const std::string& action, const st
 void StoreEvents::DisplayEndLevelOffers(const std::string& action, const IAPItem& product,
                                         const std::string& type) {
   Place ended = Place::Ended();
-  VymFireBaseHelper::LogFireBaseEvent(
-      "display_end_level_offers", {Common::Part(ended),
-                                   {"level", ended.Combined()},
-                                   {"action", action},
-                                   {"type", type},
-                                   {"source", "end_screen"},
-                                   {type == "iap" ? "product_id" : "offer_iap", product.storeID}});
+  VymFireBaseHelper::LogFireBaseEvent("display_end_level_offers",
+                                      {Common::Part(ended),
+                                       {"level", ended.Combined()},
+                                       {"action", action},
+                                       {"type", type},
+                                       {"source", "end_screen"},
+                                       {type == "iap" ? "product_id" : "offer_iap", product.storeID}});
 }
 
 void StoreEvents::UpsellPopup(const std::string& event, const std::string& action, const std::string& source,
@@ -146,7 +146,7 @@ void StoreEvents::UpsellPopup(const std::string& event, const std::string& actio
   bool isAllAccess = event == "display_all_access_pass_upsell";
   VymFireBaseHelper::LogFireBaseEvent(event,
                                       {Common::Part(),
-                                       {"level", G::currentChapterNumber},
+                                       Common::Level(),
                                        {"source", source},
                                        {"minigame", open.minigame, Optional},
                                        {"minigame_level", open.minigameLevel, open.minigameLevel >= 0},
@@ -169,7 +169,7 @@ void StoreEvents::UpsellRewardPopup(const std::string& action, const std::string
   bool both = (coins > 0) == (diamonds > 0);
   VymFireBaseHelper::LogFireBaseEvent("congratulation_popup",
                                       {Common::Part(),
-                                       {"level", G::currentChapterNumber},
+                                       Common::Level(),
                                        {"source", source},
                                        {"minigame", open.minigame, Optional},
                                        {"minigame_level", open.minigameLevel, open.minigameLevel >= 0},

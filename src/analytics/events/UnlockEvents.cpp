@@ -8,6 +8,7 @@
 #include "economy/offers/UnlockableItemData.h"
 #include "economy/store/StoreScript.h"
 #include "engine/text/Letters.h"
+#include "engine/text/Numbers.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "state/StoreConstants.h"
@@ -328,7 +329,7 @@ void UnlockEvents::IapGetFirebaseEvents(const IAPItem& product, const std::strin
                                                   {"screen_id", *G::screen_id, Optional},
                                                   {"total_attempt", totalAttempt, Optional},
                                                   {"combo_type", open.comboType, Optional},
-                                                  {"iap_price", product.localizedPrice()}});
+                                                  {"iap_price", Numbers::Round(product.defaultPrice, 2)}});
 }
 
 // --- Prices that fall with each video

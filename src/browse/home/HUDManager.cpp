@@ -158,6 +158,7 @@ static std::string StoreOpener() {
   if (popups.GetPopupOfType<LoginRewardsPopup>()) return "loginRewards";
   if (popups.GetPopupOfType<ChapterCompletePopup>()) return "chapter_complete_popup";
   if (Scenes::ActiveName() == "ChapterEndScreen") return "end_screen";
+  if (Scenes::ActiveName() == "ChapterStartScreen") return "level_select";
   if (Scenes::ActiveName() != "_StoriesSelection") return "ingame";
   auto* panel = Scenes::Find<GenrePanel>();
   if (!panel || !panel->IsVisible()) return "home_screen";

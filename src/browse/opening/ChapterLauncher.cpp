@@ -129,6 +129,7 @@ Answer ChapterLauncher::Launch(const Place& chapter, const From& from) {
   G::turnedOnInternet = false;
   ChapterPrice::Pay(chapter);
   chapter.MakeCurrent();
+  G::isRewind = false;
   SetStartLabels(from.source);
   from.accepted();
   G::download_story_source = from.source;

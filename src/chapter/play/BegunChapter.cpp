@@ -19,7 +19,6 @@ void BegunChapter::KeepBooks(const Place& begun) {
   G::ShowStoryRecomendation = false;
   SearchPopup::Forget();
   HomeGreetings::showPopupUpsell = true;
-  G::isRewind = false;
   ChapterPrice::Pay(begun);  // whoever led here has done it, if they could
 }
 

@@ -173,10 +173,10 @@ bool LosePopup::IsOnlineFor(const std::string& button) const {
 
 void LosePopup::Tell(const std::string& action, const std::string& button) const {
   const LevelResult& result = manager->Result();
-  bool isTold = action != "shown";
+  bool isOver = action != "shown" && button != "get_more_lives";  // else its next end tells them all
   ObjectGameEvents::Minigame_complete_Screen(action, button, isWon, play,
-                                             isTold ? result.Amount(Reward::Type::COIN) : 0,
-                                             isTold ? result.Amount(Reward::Type::DIAMOND) : 0);
+                                             isOver ? result.Amount(Reward::Type::COIN) : 0,
+                                             isOver ? result.Amount(Reward::Type::DIAMOND) : 0);
 }
 
 }  // namespace vym

@@ -98,8 +98,7 @@ void AdEvents::TriggerVideoTapEvents(const std::string& sPlacement) {
 }
 
 void AdEvents::NoAdsAvailable(const std::string& type) {
-  VymFireBaseHelper::LogFireBaseEvent("no_ads_available",
-                                      {Common::Part(), {"type", type}, {"level", G::currentChapterNumber}});
+  VymFireBaseHelper::LogFireBaseEvent("no_ads_available", {Common::Part(), {"type", type}, Common::Level()});
   VymFireBaseHelper::LogFireBaseEvent("rewarded_video", {Common::Part(Place::Ended()),
                                                          ChapterSeen(),
                                                          {"status", "no_ads_available"},
@@ -140,7 +139,7 @@ static void TellSearch(const std::string& event, const std::string& placement, c
                  {"minigame", open.minigame, Optional},
                  {"minigame_level", open.minigameLevel, Optional}};
   all.insert(all.end(), more.begin(), more.end());
-  all.emplace_back("level", G::currentChapterNumber);
+  all.push_back(Common::Level());
   VymFireBaseHelper::LogFireBaseEvent(event, std::move(all));
 }
 

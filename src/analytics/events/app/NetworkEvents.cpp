@@ -14,7 +14,7 @@ void NetworkEvents::InternetFirebaseEvents() {
 void NetworkEvents::CloseNoInternetPopupEvent(const std::string& source, const std::string& button_name) {
   VymFireBaseHelper::LogFireBaseEvent("no_internet_popup", {{"action", "close"},
                                                             Common::Part(),
-                                                            {"level", GameConstants::combinedChapterNumber()},
+                                                            {"level", Place::Topic().Combined()},
                                                             {"button_name", button_name},
                                                             {"source", source}});
 }
