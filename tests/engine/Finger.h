@@ -1,10 +1,12 @@
 #pragma once
 
 #include "engine/app/App.h"
+#include "engine/app/Clock.h"
 #include "engine/app/Screen.h"
 #include "engine/picture/CanvasGroup.h"
 #include "engine/tree/Node.h"
 #include "engine/widgets/Input.h"
+#include "engine/widgets/Widget.h"
 
 // The player's finger on the game's screen, for any test that has an app running. Each step takes a frame.
 class Finger {
@@ -30,8 +32,11 @@ class Finger {
   // What has only just come takes no taps yet, and what lies where something else was tapped needs a pause.
   static void Tap(const engine::Node* node) {
     for (int i = 0; i < 36 && !engine::CanvasGroup::IsInteractable(node); ++i) Frame();
-    bool isSamePlace = (On(node) - engine::Input::Current().at).Length() < 30;
-    for (int i = 0; i < 30 && isSamePlace && tapped != node; ++i) Frame();
+    bool isSamePlace = (On(node) - engine::Input::Current().at).Length() < 100;
+    auto* widget = node->GetAbove<engine::Widget>();
+    double pause = std::max(0.5, *engine::Input::secondsToSettle), now = engine::Clock::Real();
+    bool isNew = tapped != node || (widget && now < widget->RunningSince() + pause);
+    while (isSamePlace && isNew && engine::Clock::Real() <= now + pause) Frame();
     tapped = node;
     Tap(On(node));
   }

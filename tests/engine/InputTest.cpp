@@ -2,6 +2,7 @@
 
 #include "Finger.h"
 #include "TestApp.h"
+#include "engine/app/Clock.h"
 #include "engine/picture/CanvasGroup.h"
 #include "engine/template/Template.h"
 #include "engine/widgets/Button.h"
@@ -93,6 +94,30 @@ TEST_F(Touches, QuickTapsMeanWhatWasThereAtFirst) {
   app.Run(0.5);
   Finger::Tap(middle);
   EXPECT_EQ(Told(), "under ");
+}
+
+// Somebody taps along to read on.
+TEST_F(Touches, WaitWhereSomethingHasComeUpUnderTheThumb) {
+  Input::secondsToSettle = 1.2;
+  Node* canvas = Show(R"(<Canvas><Button name="always" size="600 600"/>
+    <Button name="answer" size="600 300" active="false"/>
+    <Button name="elsewhere" size="600 300" at="0 700" active="false"/></Canvas>)");
+  Vec2 middle{540, 960};
+  auto tapFor = [&](double seconds) {
+    for (double end = Clock::Real() + seconds; Clock::Real() < end; app.Run(0.55)) Finger::Tap(middle);
+    return Told();
+  };
+  EXPECT_EQ(tapFor(1), "always always ");
+  for (const char* name : {"answer", "elsewhere"}) canvas->Find(name)->SetActive(true);
+  EXPECT_EQ(tapFor(1.1), "");
+  Finger::Tap(middle + Vec2{0, 700});
+  EXPECT_EQ(Told(), "elsewhere ");
+  app.Run(1);
+  EXPECT_EQ(tapFor(1), "answer answer ");
+  canvas->Find("answer")->SetActive(false);
+  EXPECT_EQ(tapFor(1.1), "") << "what was below it has come up, too";
+  app.Run(0.1);
+  EXPECT_EQ(tapFor(1), "always always ");
 }
 
 TEST_F(Touches, OnlyReachWhatHasBeenLaidOut) {

@@ -18,6 +18,7 @@
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
+#include "engine/widgets/Input.h"
 #include "flow/Flowchart.h"
 #include "flow/MusicManager.h"
 #include "remote/values/DynamicConstants.h"
@@ -80,6 +81,7 @@ void StoryScript::Created() {
 }
 
 void StoryScript::Enabled() {
+  Input::secondsToSettle = 1.2;
   G::shouldShowBookmark = true;
   G::SetLevelProgress(place.story, place.Combined(), Progress::PLAYING);
   G::ResetPurchaseOptionScreenCount();
@@ -282,6 +284,7 @@ void StoryScript::CallLevelEnd() { Scenes::Load("ChapterEndScreen"); }
 void StoryScript::GameExit() { App::Quit(); }
 
 void StoryScript::Disabled() {
+  Input::secondsToSettle = 0.0;
   ChatReturn::End();
   if (auto* music = Scenes::Find<flow::MusicManager>()) music->StopMusic();
   G::screen_id = "";

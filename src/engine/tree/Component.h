@@ -28,6 +28,7 @@ class Component : public Object {
   void SetEnabled(bool on);
   // Switched on, as are its node and all above.
   bool IsRunning() const { return running; }
+  double RunningSince() const { return runningSince; }  // in real time
 
   // Runs the task at once up to its first wait.
   TaskHandle Start(Task task);
@@ -75,6 +76,7 @@ class Component : public Object {
   friend class TaskRun;
 
   uint64_t order;
+  double runningSince = 0;
   bool enabled = true;
   bool created = false, running = false, started = false, gone = false;
   bool wantsFrames = true, wantsLateFrames = true;  // until the step turns out not to be overridden

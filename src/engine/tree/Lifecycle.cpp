@@ -1,5 +1,6 @@
 #include "engine/tree/Lifecycle.h"
 
+#include "engine/app/Clock.h"
 #include "engine/app/Failure.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/layout/Layout.h"
@@ -141,6 +142,7 @@ void Lifecycle::Refresh(Component* component) {
   if (!on) return Stop(component);
   if (IsEnding(component)) return;
   component->running = true;
+  component->runningSince = Clock::Real();
   if (component->wantsFrames) Current().frames.Join(component);
   if (component->wantsLateFrames) Current().lateFrames.Join(component);
   if (!component->started) Current().starts.push_back(component);

@@ -18,6 +18,8 @@ namespace {
 constexpr float tapSlack = 20;
 // Taps on one place that follow each other faster belong together, for so many seconds.
 constexpr double tapPause = 0.5, longestTap = 2.5;
+// How far a thumb strays that taps along, in the same units.
+constexpr float samePlace = 90;
 
 Component* TouchableOn(const Node* node, bool (*fits)(const Touchable&, Vec2), Vec2 direction = {}) {
   for (Component* component : node->Components()) {
@@ -55,6 +57,12 @@ void CollectUnder(Node* node, Vec2 at, std::vector<Node*>& found) {
   for (Node* child : node->Children()) CollectUnder(child, at, found);
 }
 
+Component* TapTakerAt(Vec2 at) {
+  std::vector<Node*> under = Input::Under(at);
+  return FindTaker(under.empty() ? nullptr : under.front(),
+                   [](const Touchable& t, Vec2) { return t.WantsTaps(); });
+}
+
 float InReferenceUnits(Vec2 way) {
   Vec2 screen = Screen::Size();
   return way.Length() / std::sqrt(screen.x / 1080 * screen.y / 1920);
@@ -85,6 +93,10 @@ struct Input::State {
     Vec2 at;
     double began = -longestTap, over = -tapPause;  // when it was tapped last, and when any finger left
   } tapped;
+  struct {
+    Ref<Component> taker;
+    double since = 0;  // 0: it lay there before
+  } there;             // where one has tapped last
   const Pointer* current = nullptr;
   int latest = 0;  // the finger that was heard of last
   Ref<Component> selected;
@@ -117,6 +129,32 @@ void Input::TypeText(std::string text) {
 }
 void Input::PressKey(Key key) { Now().notices.push_back({State::Notice::KeyPress, 0, {}, {}, key}); }
 
+// --- What comes up where one taps
+
+// It may be new, or have lain below something that is gone, or be the same button with another text.
+void Input::WatchPlace() {
+  State& now = Now();
+  if (Clock::Real() >= now.tapped.over + secondsToSettle) return;
+  Component* taker = TapTakerAt(now.tapped.at);
+  if (now.there.taker != taker) {
+    now.there = {taker, Clock::Real()};
+  } else if (taker && taker->RunningSince() >= now.tapped.over) {
+    now.there.since = std::max(now.there.since, taker->RunningSince());
+  }
+}
+
+// Whether it takes a tap there. That place is the one to watch from now on.
+bool Input::HasSettled(Component* taker, Vec2 at) {
+  WatchPlace();
+  auto& there = Now().there;
+  if (!taker || InReferenceUnits(at - Now().tapped.at) > samePlace) {
+    there = {taker};
+  } else if (there.taker != taker) {
+    there = {taker, taker->RunningSince()};
+  }
+  return there.since == 0 || Clock::Real() >= there.since + secondsToSettle;
+}
+
 // --- A frame's input
 
 template <class Step>
@@ -144,6 +182,7 @@ void Input::Dispatch() {
     finger->pointer.moved = {};
     finger->pointer.wentDown = finger->pointer.wentUp = false;
   }
+  WatchPlace();
   auto notices = std::exchange(now.notices, {});
   for (const State::Notice& notice : notices) {
     if (notice.kind >= State::Notice::Text) {
@@ -191,6 +230,7 @@ void Input::Down(Finger& finger) {
   finger.dragged = nullptr;
   finger.settled = false;
   finger.pressed = FindTaker(top, [](const Touchable& t, Vec2) { return t.WantsTaps(); });
+  if (!HasSettled(finger.pressed, pointer.at)) finger.pressed = nullptr;
   // Who taps again and again means what was there at first, not what has come up under the finger.
   auto& last = Now().tapped;
   double now = Clock::Real();
@@ -237,10 +277,8 @@ void Input::Up(Finger& finger) {
   Tell(dragged, [&](Touchable& touchable) { touchable.DragEnded(pointer); });
   Tell(pressed, [&](Touchable& touchable) { touchable.Released(pointer); });
   if (!pressed || dragged) return;
-  auto under = Under(pointer.at);
-  Component* stillThere = FindTaker(under.empty() ? nullptr : under.front(),
-                                    [](const Touchable& t, Vec2) { return t.WantsTaps(); });
-  if (pressed == stillThere) Tell(pressed, [&](Touchable& touchable) { touchable.Tapped(pointer); });
+  if (pressed == TapTakerAt(pointer.at))
+    Tell(pressed, [&](Touchable& touchable) { touchable.Tapped(pointer); });
 }
 
 // --- For the game

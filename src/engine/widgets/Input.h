@@ -24,6 +24,9 @@ class Input {
 
   static void Dispatch();
 
+  // Where one taps to read on: for so many seconds what has come up at the place of the last tap takes none.
+  static inline PerLaunch<double> secondsToSettle{0.0};
+
   // The pointer whose touch is being handled, otherwise the latest.
   static const Pointer& Current();
   static Vec2 PointerIn(const Node* node);  // in the node's own units
@@ -47,6 +50,8 @@ class Input {
   static void Down(Finger& finger);
   static void Moved(Finger& finger);
   static void Up(Finger& finger);
+  static void WatchPlace();
+  static bool HasSettled(Component* taker, Vec2 at);
 };
 
 }  // namespace engine
