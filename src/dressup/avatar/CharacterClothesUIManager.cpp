@@ -30,7 +30,8 @@ void CharacterClothesUIManager::Describe(Description<CharacterClothesUIManager, 
 REGISTER(CharacterClothesUIManager);
 
 Synced<int> CharacterClothesUIManager::Purchased(int choice) const {
-  return purchased.Of(character->node->name, *GameConstants::currentStoryNumber, KindOf(choice).tile);
+  const std::string& owner = character->node->Need<CharacterClothes>()->Owner();
+  return purchased.Of(owner, *GameConstants::currentStoryNumber, KindOf(choice).tile);
 }
 
 void CharacterClothesUIManager::SetInfo(Character* selected) {

@@ -28,6 +28,9 @@ class CharacterClothes : public engine::Component {
   // As it stands to be looked at.
   void Pose() const;
 
+  // Under whose name saves keep what was bought.
+  const std::string& Owner() const { return member.Owner(); }
+
   // What it wears now, by the name it was put on by; and whether this brings its own hairstyle.
   const std::string& CurrentDress() const { return worn; }
   bool hasHairForDress = false;
