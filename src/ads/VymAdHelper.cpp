@@ -66,28 +66,30 @@ bool VymAdHelper::IntersitialEnabled() { return Ads().AdsEnabledForScene(G::Acti
 bool VymAdHelper::IsShowing() { return Instance().step == Step::OnShow; }
 
 void VymAdHelper::ShowRewardedVideo(const std::string& sPlacement, const std::string& location,
-                                    AdAction action, First first) {
+                                    AdAction action, const std::string& button, First first) {
   if (first == First::Video) AdEvents::TriggerVideoTapEvents(sPlacement);
   std::vector<Kind> kinds{Kind::Rewarded, Kind::Interstitial};
   if (first != First::Video) std::ranges::reverse(kinds);
   if (first == First::OnlyInterstitial) kinds.pop_back();
-  Instance().Ask({sPlacement, location, std::move(action), kinds});
+  Instance().Ask({sPlacement, location, button, std::move(action), kinds});
 }
 
-void VymAdHelper::ShowDialogueFreeOptionAd(AdAction action) {
+void VymAdHelper::ShowDialogueFreeOptionAd(const std::string& button, AdAction action) {
   if (!G::NetAvailable() || !IntersitialEnabled()) return action(AdResult::Refused);
   Instance().Ask({.placement = G::INT_PLACEMENT_DIALOGUE_FREE_OPTION,
                   .location = "ingame",
+                  .button = button,
                   .action = std::move(action),
                   .kinds = {Kind::Interstitial, Kind::Rewarded},
                   .pays = false});
 }
 
 void VymAdHelper::CheckForInterstitial(const std::string& SwitchingScene, const std::string& INT_placement,
-                                       AdAction action) {
+                                       const std::string& button, AdAction action) {
   bool mayCome = IntersitialEnabled() && G::ActiveSceneName() != "ChapterStartScreen" &&
                  AdTimerCompleted(SwitchingScene);
   Instance().Ask({.placement = INT_placement,
+                  .button = button,
                   .action = std::move(action),
                   .kinds = mayCome ? std::vector{Kind::Interstitial} : std::vector<Kind>(),
                   .pays = false,
@@ -99,7 +101,8 @@ void VymAdHelper::CheckForInterstitial(const std::string& SwitchingScene, const 
 void VymAdHelper::Ask(Request asked) {
   if (step == Step::RewardDue) End(AdResult::Closed);
   if (step != Step::None) return asked.action(AdResult::Refused);
-  if (!asked.pays) EventContext::INT_PlacementID = asked.placement;
+  EventContext::INT_PlacementID = asked.placement;
+  EventContext::INT_ButtonName = asked.button;
   request = std::move(asked);
   TryCount = 0;
   Serve();

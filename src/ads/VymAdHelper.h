@@ -32,14 +32,15 @@ class VymAdHelper : public engine::Component, public TakesBack {
 
   // A video that pays. An interstitial can stand in for it, and some ask for that first. Without any the
   // player may wait for one. Location: the screen, as no-internet notices and events name it, or nothing.
+  // Button: the one that led to it, as events name it, where its placement doesn't say so.
   enum class First { Video, Interstitial, OnlyInterstitial };
   static void ShowRewardedVideo(const std::string& sPlacement, const std::string& location, AdAction action,
-                                First first = First::Video);
+                                const std::string& button = "", First first = First::Video);
   // The ad before a free answer, of whatever kind; Closed counts as seen.
-  static void ShowDialogueFreeOptionAd(AdAction action);
+  static void ShowDialogueFreeOptionAd(const std::string& button, AdAction action);
   // An ad that nobody asked for, when there is one and the last is long enough ago.
   static void CheckForInterstitial(const std::string& SwitchingScene, const std::string& INT_placement,
-                                   AdAction action = {});
+                                   const std::string& button, AdAction action = {});
 
   static bool IsInterstitialAvailable();
   static void DelayedCheckForInterstitial() { Instance().supply->LoadSoon(Kind::Interstitial); }
@@ -88,7 +89,7 @@ class VymAdHelper : public engine::Component, public TakesBack {
   static bool IsOver(int seconds) { return interstitialTimer() >= seconds; }
 
   struct Request {
-    std::string placement, location;
+    std::string placement, location, button;
     AdAction action;
     std::vector<Kind> kinds;  // that may serve it, the preferred one first
     bool pays = true, waits = true;

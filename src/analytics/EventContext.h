@@ -24,6 +24,7 @@ class EventContext {
   static inline PerLaunch<int> cachedMiniGameLevel{-1};
   static inline PerLaunch<int> LastPlayedChapterForAbandon{0};
   static inline PerLaunch<std::string> UnlockDialogSource{"ingame"}, UnlockDailogueScreen;
+  // Of the ad that was last asked for; the ad service writes them.
   static inline PerLaunch<std::string> INT_PlacementID, INT_ButtonName;
   static inline PerLaunch<std::string> unlock_redirect, unlock_retry, unlockPopupType;
   static inline PerLaunch<bool> HasChoices{false};

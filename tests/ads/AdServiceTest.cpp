@@ -139,7 +139,7 @@ TEST_F(AdServiceTest, EveryPlacementPaysOnceOrNotAtAll) {
         Have({9, MOVE});
         int videos = G::totalVideosWatched, doubled = G::EndLevelVidCount;
         Set(outcome.behaviour);
-        VymAdHelper::ShowRewardedVideo(placement, "", asker->Action(), outcome.first);
+        VymAdHelper::ShowRewardedVideo(placement, "", asker->Action(), "", outcome.first);
         if (outcome.result == Refused) {
           Wait(0.5);
           game.Tap("cancel");
@@ -184,7 +184,7 @@ TEST_F(AdServiceTest, EveryPlacementPaysOnceOrNotAtAll) {
 
 TEST_F(AdServiceTest, WhatCannotBeLoadedIsAskedForAgainWithLongerPauses) {
   Set("none");
-  VymAdHelper::CheckForInterstitial("", "", {});
+  VymAdHelper::CheckForInterstitial("", "", "");
   std::vector<int> tries;
   services::AdNetwork::OnNews->Add({asker.Get(), [&](auto kind, auto news) {
                                       using Network = services::AdNetwork;
@@ -195,7 +195,7 @@ TEST_F(AdServiceTest, WhatCannotBeLoadedIsAskedForAgainWithLongerPauses) {
   Wait(100);
   ASSERT_EQ(tries.size(), 6u);
   for (size_t i = 1; i < 6; ++i) EXPECT_EQ(tries[i] - tries[i - 1], int(2 * i) + 1) << "one to load";
-  VymAdHelper::CheckForInterstitial("", "", {});
+  VymAdHelper::CheckForInterstitial("", "", "");
   Wait(2);
   EXPECT_EQ(tries.size(), 7u);
 }
@@ -208,13 +208,13 @@ TEST_F(AdServiceTest, TheGameStandsStillBehindAnAdAndOnlyThen) {
     asker->results.clear();
     for (auto [seconds, shows] : {std::pair{88.9, false}, {1.2, true}}) {
       Wait(seconds);
-      VymAdHelper::CheckForInterstitial("", G::GetIngameIntPlacementID(), asker->Action());
+      VymAdHelper::CheckForInterstitial("", G::GetIngameIntPlacementID(), "change_bg", asker->Action());
       EXPECT_EQ(VymAdHelper::IsShowing(), shows);
     }
     EXPECT_EQ(asker->results, std::vector{Refused});
     EXPECT_EQ(Clock::Scale(), *pauses == '0');
     EXPECT_TRUE(Listener::IsPaused());
-    VymAdHelper::CheckForInterstitial("", "another", asker->Action());
+    VymAdHelper::CheckForInterstitial("", "another", "", asker->Action());
     game.Back();
     EXPECT_EQ(asker->results, (std::vector{Refused, Refused})) << "too early to close it, and one at a time";
     Wait(5);

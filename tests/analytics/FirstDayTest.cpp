@@ -12,6 +12,7 @@
 #include "remote/values/DynamicConstants.h"
 #include "rewards/hub/PickerWheel.h"
 #include "rewards/hub/RewardsPopup.h"
+#include "rewards/lovemeter/TapAHeartUIController.h"
 #include "services/Analytics.h"
 
 using services::AnalyticsEvent;
@@ -321,6 +322,19 @@ TEST_F(FirstDayTest, EventsSayWhereThePlayerWas) {
   game.Run(1);
   check(
       {"the level goes on", "level_failed_screen", {{"button_name", "get_more_lives"}, {"count_coins", ""}}});
+
+  Scenes::Load("_StoriesSelection");
+  game.Run(60);  // until an ad may come again
+  RewardsPopup::Open("home");
+  game.Run(0.5);
+  game.Tap("Love meter");
+  game.Run(0.5);
+  Scenes::Find<TapAHeartUIController>()->OnTap();
+  game.Back();
+  game.Run(0.5);
+  game.Tap("yes");
+  game.WatchAd();
+  check({"the heart is left", "get_ads_status", {{"button_name", "abandon_minigame"}}});
 }
 
 // In the story where the mirror may disagree.

@@ -179,11 +179,10 @@ void ChapterCompletePopup::ClosePopup(const std::string& button) {
 
 void ChapterCompletePopup::RequestEndScreenInterstitial() {
   if (std::exchange(endScreenRequested, true)) return;
-  EventContext::INT_ButtonName = "endscreen" + buttonSufix;
   // Whoever has watched a video for an episode has seen enough.
   if (G::IsMicrodramaStory() && winnings.IsDoubled()) return OnAdOver();
   VymAdHelper::CheckForInterstitial("ChapterEndScreen", G::GetEndScreenIntPlacementID(),
-                                    {this, &ChapterCompletePopup::OnAdOver});
+                                    "endscreen" + buttonSufix, {this, &ChapterCompletePopup::OnAdOver});
 }
 
 void ChapterCompletePopup::OnAdOver() { std::exchange(_onComplete, {})(); }

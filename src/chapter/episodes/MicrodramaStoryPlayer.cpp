@@ -1,6 +1,5 @@
 #include "chapter/episodes/MicrodramaStoryPlayer.h"
 
-#include "analytics/EventContext.h"
 #include "analytics/events/ChapterEndEvents.h"
 #include "analytics/events/ChapterStartEvents.h"
 #include "analytics/events/InChapterEvents.h"
@@ -129,7 +128,6 @@ bool MicrodramaStoryPlayer::OnBackKey() {
 }
 
 void MicrodramaStoryPlayer::SaveAndExitFunction() {
-  EventContext::INT_ButtonName = "save_exit";
   ChapterEndEvents::SaveExitAnalyticsEvents();
   ChapterEndEvents::AbandonLevelFirebaseEvents("save_exit");
   SceneUtils::GoHome();

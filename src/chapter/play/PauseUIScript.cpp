@@ -112,10 +112,7 @@ void PauseUIScript::Settings() {
 
 void PauseUIScript::Disabled() { GameData::Save(true); }
 
-void PauseUIScript::Home() {
-  EventContext::INT_ButtonName = "pause_home";
-  SceneUtils::GoHome("pause_home");
-}
+void PauseUIScript::Home() { SceneUtils::GoHome("pause_home"); }
 
 void PauseUIScript::Replay() {
   auto* question = PopupManager::Instance().Open<YesNoPopup>("ExitPopup");

@@ -1,7 +1,6 @@
 #include "chapter/play/StoryBudManager.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/EventContext.h"
 #include "analytics/events/InChapterEvents.h"
 #include "economy/offers/RemoveAdsPopup.h"
 #include "engine/files/Preferences.h"
@@ -86,8 +85,7 @@ void StoryBudManager::AskPlayAndEarn() {
 void StoryBudManager::OnPlayAndEarn(bool wanted) { wanted ? ShowInterstitial() : ContinueStory(); }
 
 void StoryBudManager::ShowInterstitial() {
-  EventContext::INT_ButtonName = "change_bg";
-  VymAdHelper::CheckForInterstitial(Scenes::ActiveName(), G::GetIngameIntPlacementID(),
+  VymAdHelper::CheckForInterstitial(Scenes::ActiveName(), G::GetIngameIntPlacementID(), "change_bg",
                                     {this, &StoryBudManager::OnAdOver});
 }
 

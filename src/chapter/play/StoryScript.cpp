@@ -268,7 +268,6 @@ void StoryScript::OpenPause() {
 
 void StoryScript::SaveAndExitFunction() {
   GameData::Save(false);
-  EventContext::INT_ButtonName = "save_exit";
   CameraManager::Instance()->SetEnabled(false);
   for (Flowchart* flowchart : Flowchart::Active()) {
     if (flowchart->HasExecutingBlocks()) G::LastSavedScene = flowchart->Name();

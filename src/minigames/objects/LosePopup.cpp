@@ -135,8 +135,7 @@ void LosePopup::OnNextTap() {
 
 void LosePopup::EnterGame(Level next) {
   EventContext::CacheJustPlayedMiniGameForAds(play.level);
-  EventContext::INT_ButtonName = "next_minigame";
-  VymAdHelper::CheckForInterstitial("", isWon ? Game().ads.nextWon : Game().ads.nextLost,
+  VymAdHelper::CheckForInterstitial("", isWon ? Game().ads.nextWon : Game().ads.nextLost, "next_minigame",
                                     {this, [this, next] { Next(next); }});
 }
 
@@ -156,8 +155,7 @@ void LosePopup::Leave(const std::string& button) {
   auto* game = PopupManager::Instance().GetPopupOfType<ObjectGamePopup>();
   if (!game) return;
   if (!isGuest) return game->CloseSilently();
-  EventContext::INT_ButtonName = told;
-  VymAdHelper::CheckForInterstitial("", isWon ? Game().ads.leaveWon : Game().ads.leaveLost,
+  VymAdHelper::CheckForInterstitial("", isWon ? Game().ads.leaveWon : Game().ads.leaveLost, told,
                                     {game, &ObjectGamePopup::CloseSilently});
 }
 

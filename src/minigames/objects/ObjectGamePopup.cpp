@@ -56,8 +56,9 @@ void ObjectGamePopup::OnQuit(const std::string& button) {
   TellAnswer("yes", button);
   ObjectGameEvents::Minigame_abondon(button, manager->Play().minigame, manager->Play().level);
   EventContext::UpdateCachedMiniGameValues();
-  EventContext::INT_ButtonName = manager->Game().isGuest ? "close" : "abandon_minigame";
-  VymAdHelper::CheckForInterstitial("", manager->Game().ads.abandon, {this, &ObjectGamePopup::CloseSilently});
+  VymAdHelper::CheckForInterstitial("", manager->Game().ads.abandon,
+                                    manager->Game().isGuest ? "close" : "abandon_minigame",
+                                    {this, &ObjectGamePopup::CloseSilently});
 }
 
 void ObjectGamePopup::TellAnswer(const std::string& answer, const std::string& button) const {

@@ -137,9 +137,8 @@ void ObjectUIManager::OnGotLife() {
 }
 
 void ObjectUIManager::OnRestart() {
-  EventContext::INT_ButtonName = "restart_minigame";
   EventContext::UpdateCachedMiniGameValues();
-  VymAdHelper::CheckForInterstitial("", Game().ads.restart,
+  VymAdHelper::CheckForInterstitial("", Game().ads.restart, "restart_minigame",
                                     {this, [this] { InitLevel(levelData, "restart"); }});
 }
 
@@ -238,11 +237,9 @@ bool ObjectUIManager::ShowVideo(bool forHint) {
   if (!GameConstants::isNetConnected(forHint && !game.isGuest ? game.name : button)) return false;
   if (!(forHint ? game.isTimeForHint : game.isTimeForSkip)()) return true;
   EventContext::UpdateCachedMiniGameValues();
-  EventContext::INT_PlacementID = forHint ? game.ads.hint : game.ads.skip;
-  EventContext::INT_ButtonName = button;
   VymAdHelper::ShowRewardedVideo(
-      *EventContext::INT_PlacementID, "",
-      {this, forHint ? &ObjectUIManager::OnHintVideo : &ObjectUIManager::OnSkipVideo},
+      forHint ? game.ads.hint : game.ads.skip, "",
+      {this, forHint ? &ObjectUIManager::OnHintVideo : &ObjectUIManager::OnSkipVideo}, button,
       VymAdHelper::First::OnlyInterstitial);
   return true;
 }

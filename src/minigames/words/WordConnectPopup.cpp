@@ -206,9 +206,8 @@ void WordConnectPopup::AskToLeave(const std::string& how) {
 }
 
 void WordConnectPopup::Leave() {
-  EventContext::INT_ButtonName = "abandon_minigame";
   EventContext::UpdateCachedMiniGameValues();
-  VymAdHelper::CheckForInterstitial("", AdPlacements::INT_ABONDON,
+  VymAdHelper::CheckForInterstitial("", AdPlacements::INT_ABONDON, "abandon_minigame",
                                     {this, [this] { MiniGamePopup::Close(); }});
 }
 
@@ -339,9 +338,8 @@ void WordConnectPopup::ShowResult() {
 void WordConnectPopup::OnNext() {
   if (!G::isNetConnected("wordconnect")) return;
   TellInterim("next");
-  EventContext::INT_ButtonName = "next_wordconnect";
   EventContext::CacheJustPlayedMiniGameDisplayLevelForAds(Level(), "word_connect");
-  VymAdHelper::CheckForInterstitial("", AdPlacements::INT_PLAY,
+  VymAdHelper::CheckForInterstitial("", AdPlacements::INT_PLAY, "next_wordconnect",
                                     {this, &WordConnectPopup::PlayNextLevelSilently});
 }
 
@@ -353,10 +351,10 @@ void WordConnectPopup::PlayNextLevelSilently() {
 
 void WordConnectPopup::ShowCategories() {
   if (!G::isNetConnected("wordconnect")) return;
-  EventContext::INT_ButtonName = "all_categories_wordconnect";
   EventContext::CacheJustPlayedMiniGameDisplayLevelForAds(Level(), "word_connect");
   TellInterim("all_categories");
-  VymAdHelper::CheckForInterstitial("", AdPlacements::INT_PLAY, {this, &WordConnectPopup::GoToCategories});
+  VymAdHelper::CheckForInterstitial("", AdPlacements::INT_PLAY, "all_categories_wordconnect",
+                                    {this, &WordConnectPopup::GoToCategories});
 }
 
 void WordConnectPopup::GoToCategories() {

@@ -94,8 +94,7 @@ void WordHelp::ShowHint() {
   if (!isExplained) return;
   if (!isFree) {
     if (!G::isNetConnected("hint_wordconnect") || !VymAdHelper::wcHintTimerCompleted()) return;
-    EventContext::INT_ButtonName = "hint_wordconnect";
-    return ShowVideo(AdPlacements::RV_HINT, {this, &WordHelp::OnHintVideo});
+    return ShowVideo(AdPlacements::RV_HINT, "hint_wordconnect", {this, &WordHelp::OnHintVideo});
   }
   freeHintCount = std::max(0, freeHintCount - 1);
   rules->ShowHint();
@@ -145,10 +144,10 @@ void WordHelp::PayFor(int hint) {
   SoundManager::Play("Pop");
 }
 
-void WordHelp::ShowVideo(const char* placement, ActionWith<AdResult> then) {
-  EventContext::INT_PlacementID = placement;
+void WordHelp::ShowVideo(const char* placement, const char* button, ActionWith<AdResult> then) {
   EventContext::UpdateCachedMiniGameValues();
-  VymAdHelper::ShowRewardedVideo(placement, "", std::move(then), VymAdHelper::First::OnlyInterstitial);
+  VymAdHelper::ShowRewardedVideo(placement, "", std::move(then), button,
+                                 VymAdHelper::First::OnlyInterstitial);
 }
 
 void WordHelp::ShuffleLetters() {
@@ -175,8 +174,7 @@ void WordHelp::SkipLevel() {
   }
   if (!G::isNetConnected("skip_wordconnect")) return;
   if (!VymAdHelper::wcSkipTimerCompleted()) return Game().SkipLevel();
-  EventContext::INT_ButtonName = "skip_wordconnect";
-  ShowVideo(AdPlacements::INT_SKIP_LEVEL, {this, &WordHelp::OnSkipVideo});
+  ShowVideo(AdPlacements::INT_SKIP_LEVEL, "skip_wordconnect", {this, &WordHelp::OnSkipVideo});
 }
 
 void WordHelp::OnSkipVideo(AdResult result) {

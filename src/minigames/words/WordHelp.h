@@ -41,7 +41,7 @@ class WordHelp : public engine::Component {
   void ShowBadges();
   // False while it is explained.
   bool WasExplained(const Lesson& lesson, engine::Action then = {});
-  void ShowVideo(const char* placement, engine::ActionWith<AdResult> then);
+  void ShowVideo(const char* placement, const char* button, engine::ActionWith<AdResult> then);
   void OnHintVideo(AdResult result);
   void OnCoinHint(int which);
   void PayFor(int hint);

@@ -1,6 +1,5 @@
 #include "rewards/gifts/LoginRewardsPopup.h"
 
-#include "analytics/EventContext.h"
 #include "analytics/events/GiftEvents.h"
 #include "engine/template/Describe.h"
 #include "remote/values/TimeHelper.h"
@@ -77,7 +76,6 @@ void LoginRewardsPopup::OnInfo() {
 // --- The gift
 
 void LoginRewardsPopup::OnClaim(Ref<LoginRewardUI> tile) {
-  EventContext::INT_ButtonName = "claim";
   Tell("tap", "claim");
   AddRewards();
   confetti->SetActive(true);
@@ -95,10 +93,7 @@ void LoginRewardsPopup::AddRewards() {
 
 // --- The way out
 
-void LoginRewardsPopup::OnCloseButton() {
-  EventContext::INT_ButtonName = "close";
-  Leave("close");
-}
+void LoginRewardsPopup::OnCloseButton() { Leave("close"); }
 
 void LoginRewardsPopup::Leave(const std::string& button) {
   Tell("tap", button);

@@ -1,7 +1,6 @@
 #include "rewards/hub/PrizePopup.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/EventContext.h"
 #include "analytics/events/RewardEvents.h"
 #include "economy/wallet/CoinFlyAnimation.h"
 #include "economy/wallet/PriceTag.h"
@@ -137,8 +136,8 @@ void PrizePopup::OnAgain(AdResult result) {
 
 void PrizePopup::OnNext() {
   TellInterim("tap", "next");
-  EventContext::INT_ButtonName = std::string("next_") + game->minigame;
-  VymAdHelper::CheckForInterstitial("", game->ads.next, {this, &PrizePopup::GoOn});
+  VymAdHelper::CheckForInterstitial("", game->ads.next, std::string("next_") + game->minigame,
+                                    {this, &PrizePopup::GoOn});
 }
 
 void PrizePopup::Leave(const std::string& button) {

@@ -65,7 +65,7 @@ bool PopCoinsPopup::IsOver() const {
 void PopCoinsPopup::End() {
   if (!IsOver()) return PrizePopup::End();
   NextLevel();
-  VymAdHelper::CheckForInterstitial("", game->ads.next, {this, [this] { PrizePopup::End(); }});
+  VymAdHelper::CheckForInterstitial("", game->ads.next, "close", {this, [this] { PrizePopup::End(); }});
 }
 
 void PopCoinsPopup::AskToQuit(const std::string& button) {
@@ -89,7 +89,7 @@ void PopCoinsPopup::OnQuit(const std::string& button) {
   GameData::Save(true);
   RewardEvents::Minigame_abondon_Pop_exitPopup("tap", "yes", Played());
   RewardEvents::Minigame_abondon_Pop(button, Played());
-  VymAdHelper::CheckForInterstitial("", GameConstants::INT_POP_COINS_ABANDON,
+  VymAdHelper::CheckForInterstitial("", GameConstants::INT_POP_COINS_ABANDON, "abandon_minigame",
                                     {this, [this] { PrizePopup::End(); }});
 }
 

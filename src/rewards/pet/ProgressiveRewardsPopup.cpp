@@ -1,7 +1,6 @@
 #include "rewards/pet/ProgressiveRewardsPopup.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/EventContext.h"
 #include "analytics/events/PetEvents.h"
 #include "economy/store/StoreUI.h"
 #include "economy/wallet/CoinFlyAnimation.h"
@@ -89,8 +88,8 @@ void ProgressiveRewardsPopup::ClaimAmount(int times) {
   PetJar::Take(reward);
   winnings.Win({{reward * times}});
   won->Show({reward * times});
-  EventContext::INT_ButtonName = "progress_reward_claim";
-  VymAdHelper::CheckForInterstitial("", G::INT_PIGGY_CLAIM, {this, &ProgressiveRewardsPopup::OnAdOver});
+  VymAdHelper::CheckForInterstitial("", G::INT_PIGGY_CLAIM, "progress_reward_claim",
+                                    {this, &ProgressiveRewardsPopup::OnAdOver});
 }
 
 void ProgressiveRewardsPopup::OnAdOver() {

@@ -1,7 +1,6 @@
 #include "story/menus/AnswerMenu.h"
 
 #include "ads/VymAdHelper.h"
-#include "analytics/EventContext.h"
 #include "analytics/events/ChoiceEvents.h"
 #include "chapter/play/StoryScript.h"
 #include "engine/app/Clock.h"
@@ -104,8 +103,8 @@ const AnswerMenu::Offered* AnswerMenu::AdLocked() const {
 void AnswerMenu::Tap(StoryOption option) {
   const Offered* locked = AdLocked();
   if (!locked || locked->option.commandID != option.commandID) return Choose(option);
-  EventContext::INT_ButtonName = fmt::format("{}_free", locked->button->node->SiblingIndex() + 1);
-  VymAdHelper::ShowDialogueFreeOptionAd({this, &AnswerMenu::OnAdOver, option});
+  std::string button = fmt::format("{}_free", locked->button->node->SiblingIndex() + 1);
+  VymAdHelper::ShowDialogueFreeOptionAd(button, {this, &AnswerMenu::OnAdOver, option});
 }
 
 // Without an ad the others are left. Where there is no other, the story would stand still.

@@ -29,10 +29,11 @@ static void TellTap(const UnlockPopup& popup) {
                                                                                                   : "outfits");
 }
 
-void PurchaseSlot::WatchRewardVideo(const std::string& source, bool interstitialFirst) {
+void PurchaseSlot::WatchRewardVideo(const std::string& source, const std::string& button,
+                                    bool interstitialFirst) {
   using First = VymAdHelper::First;
   TellTap(*popup);
-  VymAdHelper::ShowRewardedVideo(popup->AdPlacement(), source, {this, &PurchaseSlot::OnVideoOver},
+  VymAdHelper::ShowRewardedVideo(popup->AdPlacement(), source, {this, &PurchaseSlot::OnVideoOver}, button,
                                  interstitialFirst ? First::Interstitial : First::Video);
 }
 

@@ -22,7 +22,8 @@ class PurchaseSlot : public engine::Component {
 
  protected:
   // VideoWatched follows when it was watched to its end. An interstitial is shorter.
-  void WatchRewardVideo(const std::string& source, bool interstitialFirst = false);
+  void WatchRewardVideo(const std::string& source, const std::string& button = "",
+                        bool interstitialFirst = false);
   virtual void VideoWatched() {}
 
   engine::Ref<UnlockPopup> popup;

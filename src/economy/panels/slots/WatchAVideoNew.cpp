@@ -1,4 +1,3 @@
-#include "analytics/EventContext.h"
 #include "analytics/events/UnlockEvents.h"
 #include "economy/panels/slots/PurchaseSlot.h"
 #include "economy/wallet/PriceTag.h"
@@ -50,14 +49,12 @@ class WatchAVideoNew : public PurchaseSlot {
     const UnlockableItemData& item = popup->Item();
     if (item.VideosLeft() == 0) return;
     std::string button = fmt::format("rvd_{}", item.VideosWatched() + 1);
-    EventContext::INT_ButtonName = button;
-    EventContext::INT_PlacementID = popup->AdPlacement();
     if (stays) {
       UnlockEvents::RelayDiscountEvent("tap", button, "direct_unlock_button", item);
     } else {
       UnlockEvents::RelayDiscountNewEvent("tap", button, item);
     }
-    WatchRewardVideo("Story", !stays && item.VideosWatched() % 2 == 0);
+    WatchRewardVideo("Story", button, !stays && item.VideosWatched() % 2 == 0);
   }
 
  protected:
