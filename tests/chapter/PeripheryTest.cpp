@@ -96,7 +96,7 @@ TEST_F(PeripheryTest, WhoBuysCoinsInAStoryComesBackToThePauseScreen) {
   panel->SetInfo(10000, 0);
   panel->Show();
   game.Run(0.5);
-  game.Tap("more");
+  game.Tap("More offers");
   game.Run(2);
   game.Back();
   game.Run(1);
