@@ -324,11 +324,11 @@ TEST_F(FirstDayTest, EventsSayWhereThePlayerWas) {
       {"the level goes on", "level_failed_screen", {{"button_name", "get_more_lives"}, {"count_coins", ""}}});
 
   Scenes::Load("_StoriesSelection");
-  game.Run(60);  // until an ad may come again
+  game.Run(1);
   RewardsPopup::Open("home");
   game.Run(0.5);
   game.Tap("Love meter");
-  game.Run(0.5);
+  game.RunUntil([] { return VymAdHelper::AdTimerCompleted(""); }, 600, "the time for another ad");
   Scenes::Find<TapAHeartUIController>()->OnTap();
   game.Back();
   game.Run(0.5);
