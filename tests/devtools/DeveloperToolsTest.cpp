@@ -189,6 +189,10 @@ TEST_F(DeveloperToolsTest, TestersMoveThroughAStoryAndCallAnAd) {
   press(3, "forwardButton");
   game.Run(4);
   EXPECT_EQ(saves.NumSavePoints(), 2);
+  press(3, "restartButton");
+  game.Run(8);
+  EXPECT_EQ(Scenes::ActiveName(), "Story155");
+  EXPECT_EQ(saves.NumSavePoints(), 1) << "the chapter begins anew";
   press(2, "adBreak");
   game.Back();
   game.Run(0.5);

@@ -34,7 +34,7 @@ class SaveManager : public engine::Component {
 
   // How many save points there are now.
   static inline engine::PerLaunch<engine::Event<int>> OnSavePointAdded;
-  std::string StartScene;  // where a restart begins
+  std::string StartScene;  // where a restart begins: that of the story
 
   bool ReadSaveHistory(const std::string& saveDataKey);
   bool WriteSaveHistory(const std::string& saveDataKey) const;

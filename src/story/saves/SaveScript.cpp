@@ -5,6 +5,7 @@
 #include "engine/tree/Scenes.h"
 #include "engine/tree/Survivors.h"
 #include "flow/FlowSignals.h"
+#include "state/GameConstants.h"
 #include "story/saves/SaveManager.h"
 
 using namespace engine;
@@ -36,6 +37,7 @@ void SaveScript::OnSavePointAdded(std::string, std::string) {
 }
 
 void SaveScript::UpdateKey(const std::string& newKey) {
+  Saves().StartScene = Scenes::ActiveName();
   if (newKey == saveDataKey) return;
   Saves().ClearHistory();
   saveDataKey = newKey;
@@ -56,7 +58,10 @@ void SaveScript::Restart() {
     return;
   }
   Saves().ClearHistory();
-  if (restartDeletesSave) Saves().Delete(saveDataKey);
+  if (restartDeletesSave) {
+    Saves().Delete(saveDataKey);
+    Saves().ClearChatSaveData(GameConstants::GetCurrentChatSaveDataID());
+  }
   Scenes::Load(Saves().StartScene);
 }
 

@@ -13,7 +13,7 @@ class SaveScript : public engine::Component {
   static void Describe(engine::Description<SaveScript, engine::Component>& it);
   static SaveScript* Instance() { return *instance; }
 
-  // Another story: the history so far is not its own.
+  // A story's scene begins. If it is another one, the history so far is not its own.
   void UpdateKey(const std::string& newKey);
   void Save();
   // In the first frame of the next story scene.
