@@ -161,7 +161,7 @@ TEST_F(KitTest, DoesWhatItIsThereFor) {
        Size,
        {50, 40}},
       {"<ipadAdjustments Scroll='pages' LeftButton='it' RightButton='next'><set field='LeftButtoniPadConfig'>"
-       "{\"SizeDelta\": \"90 60\"}</set><Pager name='pages' size='500 500'/><Node name='it' wire='none' "
+       "{\"SizeDelta\": \"90 60\"}</set><Pager name='pages' size='500 500'/><Node name='it' "
        "size='70 70'/>"
        "<Node name='next'/></ipadAdjustments>",
        Size,
