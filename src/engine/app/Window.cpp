@@ -56,6 +56,8 @@ std::optional<Key> KeyOf(const SDL_Keysym& pressed) {
 Window::Window(const std::string& title, Kind kind) {
   // Without a graphics card each drawing takes memory and gives it back: not to the system, each time.
   mallopt(M_TRIM_THRESHOLD, 64 << 20);
+  // One heap for all threads: each of some 25 would keep what it once needed.
+  mallopt(M_ARENA_MAX, 1);
   drawsFrames = kind != Kind::Still;
   if (kind != Kind::Seen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
