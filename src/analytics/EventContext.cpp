@@ -47,10 +47,7 @@ int EventContext::GetLevelNumber() {
   return topic == Place::Current() ? *G::LastActiveCombinedChapter : topic.Combined();
 }
 
-std::string EventContext::BodyType() {
-  std::string key = fmt::format("S{}_selected_body", G::currentStoryNumber);
-  return In(Store::Synced).GetInt(key, 0) == 1 ? "plus_size" : "default";
-}
+std::string EventContext::BodyType() { return G::selectedBodyType == 1 ? "plus_size" : "default"; }
 
 std::string EventContext::Rewound() { return GameConstants::isRewind ? "yes" : "no"; }
 

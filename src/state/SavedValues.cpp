@@ -32,6 +32,7 @@ const Synced<int> SavedValues::ParallelTrack{"S{}C{}parallel"};
 const Synced<int> SavedValues::ParallelTrackOf{"S{}C{}parallelof"};
 const Synced<std::string> SavedValues::PlayerName{"PlayerName{0}", &DefaultName};
 const Synced<std::string> SavedValues::previousPlayerName{"previousPlayerName"};
+const Synced<int> SavedValues::selectedBodyType{"S{0}_selected_body"};
 const Synced<StoryIds> SavedValues::StartedStoryList{"Started_Story_List"};
 const Synced<StoryIds> SavedValues::ContinuePlayingList{"Continue_Play_List_new"};
 const Synced<int> SavedValues::sessionCount{"sessionCount"};

@@ -35,6 +35,7 @@ class SavedValues {
   static const Synced<int> ParallelTrackOf;
   static const Synced<std::string> PlayerName;
   static const Synced<std::string> previousPlayerName;
+  static const Synced<int> selectedBodyType;  // where the heroine has several
 
   static int GetLastPlayedChapter(int story, int part) { return LastPlayedChapter.Of(story, part); }
   static int GetLastCompletedChapter(int story, int part) { return LastCompletedChapter.Of(story, part); }

@@ -21,9 +21,6 @@ namespace vym {
 
 static const OutfitTier& KindOf(int choice) { return outfitTiers[choice - 1]; }
 
-// By character, story and tile.
-static const Synced<int> purchased{"{}S{}purchaseddress{}"};
-
 void CharacterClothesUIManager::Describe(Description<CharacterClothesUIManager, Component>& it) {
   it.Fields(FIELD(ClothHolder)).Operations(OPERATION(clothSelected), OPERATION(buyCloth));
 }
@@ -31,7 +28,7 @@ REGISTER(CharacterClothesUIManager);
 
 Synced<int> CharacterClothesUIManager::Purchased(int choice) const {
   const std::string& owner = character->node->Need<CharacterClothes>()->Owner();
-  return purchased.Of(owner, *GameConstants::currentStoryNumber, KindOf(choice).tile);
+  return CharacterClothes::AvatarBought(owner, GameConstants::currentStoryNumber, choice);
 }
 
 void CharacterClothesUIManager::SetInfo(Character* selected) {

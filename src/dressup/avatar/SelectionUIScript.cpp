@@ -37,8 +37,6 @@ namespace vym {
 
 using G = GameConstants;
 
-static const Synced<int> selectedBodyType{"S{0}_selected_body"};
-
 namespace {
 struct PageKind {
   const char *title, *event;
@@ -91,7 +89,7 @@ void SelectionUIScript::Enabled() {
   PreSelected = {.name = G::PlayerName, .lastName = G::previousPlayerName};
   if (selectedCharacter) {
     PreSelected->character = selectedCharacter;
-    PreSelected->bodyType = selectedBodyType;
+    PreSelected->bodyType = G::selectedBodyType;
     PreSelected->dress = selectedCharacter->node->Need<CharacterClothes>()->AvatarDress();
     PreSelected->hair = selectedCharacter->node->Need<CharacterHairstyles>()->AvatarHair();
     PreSelected->body = selectedCharacter->node->Need<CharacterVariants>()->AvatarBody();
@@ -106,7 +104,7 @@ void SelectionUIScript::FillPanels() {
   Panel<CharacterClothesUIManager>(Page::Clothes)->SetInfo(selectedCharacter);
   Panel<CharacterHairUIManager>(Page::Hair)->SetInfo(selectedCharacter);
   bool hasTones = Panel<CharacterSkinUIManager>(Page::Skin)->SetInfo(selectedCharacter);
-  Panel<CharacterBodyTypeUI>(Page::Body)->SetInfo(bodyTypeCharacters, selectedBodyType);
+  Panel<CharacterBodyTypeUI>(Page::Body)->SetInfo(bodyTypeCharacters, G::selectedBodyType);
   const Node& her = *selectedCharacter->node;
   // A tab for what can be chosen; where that is the name alone, there are none.
   const std::pair<Page, bool> choices[] = {
@@ -130,7 +128,7 @@ void SelectionUIScript::Disabled() {
   G::PlayerName = PreSelected->name;
   G::previousPlayerName = PreSelected->lastName;
   if (!PreSelected->character) return;
-  if (selectedBodyType != PreSelected->bodyType) selectedBodyType = PreSelected->bodyType;
+  if (G::selectedBodyType != PreSelected->bodyType) G::selectedBodyType = PreSelected->bodyType;
   Node& her = *PreSelected->character->node;
   her.Need<CharacterClothes>()->AvatarDress() = PreSelected->dress;
   her.Need<CharacterHairstyles>()->AvatarHair() = PreSelected->hair;
@@ -231,10 +229,10 @@ void SelectionUIScript::LookAsBefore(const Node& other) const {
 }
 
 void SelectionUIScript::OnSelectBody(int id) {
-  if (id == selectedBodyType || id < 0 || size_t(id) >= bodyTypeCharacters.size()) return;
+  if (id == G::selectedBodyType || id < 0 || size_t(id) >= bodyTypeCharacters.size()) return;
   LightUp(false);
   selectedCharacter->node->SetActive(false);
-  selectedBodyType = id;
+  G::selectedBodyType = id;
   Node* before = std::exchange(selectedCharacter, bodyTypeCharacters[size_t(id)])->node;
   LookAsBefore(*before);
   OutfitEvents::BodyTypeEvent();

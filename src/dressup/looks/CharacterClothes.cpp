@@ -15,7 +15,8 @@ using namespace engine;
 namespace vym {
 
 // By character and story, then chapter with its track, and for what is owned the outfit.
-static const Synced<int> avatarDress{"{}S{}defaultselecteddress", 1}, bought{"{}S{}C{}{}bought{}{}"};
+static const Synced<int> avatarDress{"{}S{}defaultselecteddress", 1}, avatarBought{"{}S{}purchaseddress{}"},
+    bought{"{}S{}C{}{}bought{}{}"};
 static const Synced<std::string> lastChosen{"{}S{}C{}{}lastchosen"};
 
 void CharacterClothes::Describe(Description<CharacterClothes, Component>& it) {}
@@ -63,6 +64,9 @@ struct Choice {
 }  // namespace
 
 Synced<int> CharacterClothes::AvatarDress() const { return avatarDress.Of(node->name, story); }
+Synced<int> CharacterClothes::AvatarBought(const std::string& owner, int story, int choice) {
+  return avatarBought.Of(owner, story, outfitTiers[choice - 1].tile);
+}
 Synced<std::string> CharacterClothes::LastChosen(const std::string& person, int story, int chapter) {
   return lastChosen.Of(person, story, chapter, Named(TrackOf(story, chapter)));
 }

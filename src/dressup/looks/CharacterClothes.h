@@ -63,6 +63,8 @@ class CharacterClothes : public engine::Component {
 
   // Where saves keep it; chapters are counted across parts.
   Synced<int> AvatarDress() const;
+  // An outfit of the avatar screen that was paid for, by its choice.
+  static Synced<int> AvatarBought(const std::string& owner, int story, int choice);
   Synced<std::string> LastChosen(int chapter) const { return LastChosen(node->name, story, chapter); }
   static Synced<std::string> LastChosen(const std::string& person, int story, int chapter);
 

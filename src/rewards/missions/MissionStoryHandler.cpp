@@ -34,10 +34,9 @@ int OutfitsGot(const Mission& mission) {
   CastList cast = CastList::Of(mission.story);
   int got = 0;
   for (int choice = 2; choice <= 4; ++choice) {
-    const OutfitTier& tier = outfitTiers[choice - 1];
-    if (!mission.dress.empty() && mission.dress != tier.name) continue;
+    if (!mission.dress.empty() && mission.dress != outfitTiers[choice - 1].name) continue;
     // On the avatar screen each price has one outfit.
-    got += In(Store::Synced).GetInt(fmt::format("YouS{}purchaseddress{}", mission.story, tier.tile), 0) == 1;
+    got += CharacterClothes::AvatarBought("You", mission.story, choice) == 1;
     for (const CastList::Member& person : cast.people) {
       bool isOtherBody = person.Owner() != person.name;  // which owns the same
       if (!isOtherBody) got += int(CharacterClothes::Bought(person, mission.story, choice).size());

@@ -15,8 +15,6 @@ using namespace engine;
 
 namespace vym {
 
-static const Synced<int> selectedBody{"S{0}_selected_body"};
-
 void Character::Describe(Description<Character, Component>& it) {
   it.Fields(FIELD(nameText), FIELD(description), FIELD(nameColor), FIELD(soundEffect), FIELD(portraits),
             FIELD(portraitsFace), FIELD(ProfileSprite), FIELD(setSayDialog));
@@ -27,7 +25,7 @@ void Character::Enabled() { activeCharacters->push_back(this); }
 void Character::Disabled() { std::erase(*activeCharacters, Ref<Character>(this)); }
 
 Character* Character::GetClone() {
-  size_t chosen = size_t(*selectedBody);
+  size_t chosen = size_t(*GameConstants::selectedBodyType);
   Character* clone = chosen < clones.size() ? clones[chosen].Get() : nullptr;
   return clone ? clone : this;
 }

@@ -1,7 +1,8 @@
+#include "dressup/looks/CharacterClothes.h"
 #include "dressup/trays/DressSelectionIngame.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
-#include "state/Saved.h"
+#include "story/stage/OutfitTier.h"
 
 using namespace engine;
 
@@ -28,11 +29,11 @@ class EyeBlinkChange : public Component {
   // What is tried on, else what was chosen: 1 to 4 as in the tray; 0 when nobody has chosen.
   static int Worn() {
     if (auto* tray = Scenes::Find<DressSelectionIngame>()) return tray->Worn();
-    std::string last = In(Store::Synced).GetString("YouS24C8lastchosen", "none");
-    return last == "YouS24C8cheap"         ? 2
-           : last == "YouS24C8expensive"   ? 3
-           : last == "YouS24C8exceptional" ? 4
-                                           : 0;
+    std::string last = CharacterClothes::LastChosen("You", 24, 8);
+    for (int choice = 2; choice <= 4; ++choice) {
+      if (last.ends_with(outfitTiers[choice - 1].name)) return choice;
+    }
+    return 0;
   }
 
   Ref<Node> cheapBlink, expensiveBlink, exceptionalBlink;
