@@ -3,7 +3,6 @@
 #include "browse/home/DynamicGenreHandler.h"
 #include "browse/home/popups/CategoryRecomendationPopup.h"
 #include "browse/home/popups/WhatsNewPopup.h"
-#include "browse/opening/StoryPlayHandler.h"
 #include "engine/app/Log.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
@@ -25,11 +24,11 @@ class PopupCheats : public Component {
   }
 
   void ShowWhatsNew() {
-    auto* playHandler = Scenes::Find<StoryPlayHandler>();
     const std::vector<int>& stories = GameData::gameConfigManager->gameConfig().newStories;
-    if (!playHandler || stories.empty()) return Log::Info("DEVTOOL New stories are told of at home");
+    if (!Scenes::Find<DynamicGenreHandler>() || stories.empty())
+      return Log::Info("DEVTOOL New stories are told of at home");
     auto* popup = PopupManager::Instance().Open<WhatsNewPopup>("WhatsNewPopup");
-    popup->SetInfo(stories.front(), playHandler, {}, {});
+    popup->SetInfo(stories.front(), {}, {});
     popup->Show();
   }
 

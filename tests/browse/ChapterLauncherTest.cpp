@@ -33,7 +33,7 @@ namespace {
 constexpr Place chapter{155, 1, 2};
 
 void OpenPage(Game& game) {
-  Scenes::Find<StoryPlayHandler>()->OnPlayStory(155, "home");
+  StoryPlayHandler::OnPlayStory(155, "home");
   game.Run(0.6);
 }
 

@@ -43,10 +43,9 @@ struct ChapterListTest : testing::Test {
     PopupManager::Instance().CloseAllPopups();
     ChapterListScript::Open({.story = story,
                              .source = "story_landing_page",
-                             .play = {Scenes::Find<StoryPlayHandler>(), [](const Place& chapter) {
-                                        Scenes::Find<StoryPlayHandler>()->OnPlayStory(chapter,
-                                                                                      "chapter_list");
-                                      }}});
+                             .play = ActionWith<Place>::Free([](const Place& chapter) {
+                               StoryPlayHandler::OnPlayStory(chapter, "chapter_list");
+                             })});
     game.Run(0.5);
   }
   static void TapChapter2() { Finger::Tap(Scenes::FindNode("Chapter2")->FindBelow("playImage")); }

@@ -110,7 +110,7 @@ TEST_F(HomeTest, AnnouncedStoriesComeLastAndTellAboutThemselves) {
   EXPECT_EQ(StoryShelf::ForReaders({164, 12, 163, 155}), (std::vector{12, 155, 164, 163}));
   EXPECT_TRUE(std::ranges::all_of(StoryShelf::Of(Categories::TOP_CHARTS).stories, &StoryShelf::IsReadable));
   Place before = Place::Current();
-  Scenes::Find<StoryPlayHandler>()->OnPlayStory(164, "home");
+  StoryPlayHandler::OnPlayStory(164, "home");
   EXPECT_EQ(Popups(), "ComingSoonPopup");
   EXPECT_EQ(Place::Current(), before);
   game.Tap("comingSoonButton");
@@ -204,8 +204,7 @@ TEST_F(HomeTest, FinishedStoriesStepBack) {
   G::ShowStoryRecomendation = false;
   finish(banners[1]);
   PopupManager::Instance().CloseAllPopups();
-  EXPECT_FALSE(
-      StoryRecomendationHelper::HandleStoryRecomendation(Scenes::Find<StoryPlayHandler>(), "test", nullptr));
+  EXPECT_FALSE(StoryRecomendationHelper::HandleStoryRecomendation("test", nullptr));
 }
 
 TEST_F(HomeTest, AnotherLanguageIsNoNewVisit) {
@@ -351,7 +350,7 @@ TEST_F(HomeTest, AStoryThatWasTakenOutOfItsRowsIsNowhere) {
   GameData::gameConfigManager->UpdateGameConfig(config);
   for (int story : {138, 155, 158, 161}) G::SetLevelProgress(story, 1, LevelProgress::TYPE::UNLOCK);
   Launch();
-  StoryRecomendationHelper::HandleStoryRecomendation(Scenes::Find<StoryPlayHandler>(), "test", nullptr);
+  StoryRecomendationHelper::HandleStoryRecomendation("test", nullptr);
   game.Run(1);
   EXPECT_TRUE(Scenes::FindNode("Story162"));
   EXPECT_FALSE(Scenes::FindNode("Story12"));

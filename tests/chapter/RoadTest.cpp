@@ -134,7 +134,7 @@ TEST_F(RoadTest, TheLastChapterIsToldOnTwoTracks) {
 
 TEST_F(RoadTest, ShortStoriesHaveAnEndToo) {
   for (int story : {12, 138, 168}) {
-    Scenes::Find<StoryPlayHandler>()->OnPlayStory(story, "home");
+    StoryPlayHandler::OnPlayStory(story, "home");
     game.Run(0.5);
     if (Open<StoryStartInfoPopup>()) game.Tap("Play");
     game.WaitFor(fmt::format("Story{}", story), 2);
@@ -194,8 +194,7 @@ TEST_F(RoadTest, ARecommendedStoryGoesOnWhereItWasLeft) {
     int chapters = G::ResolveStoryConfig(story)->GetTotalChapters();
     if (story != 155) G::SetLevelProgress(story, chapters, LevelProgress::TYPE::COMPLETED);
   }
-  StoryRecomendationHelper::HandleStoryRecomendation(Scenes::Find<StoryPlayHandler>(), "story_select",
-                                                     nullptr);
+  StoryRecomendationHelper::HandleStoryRecomendation("story_select", nullptr);
   game.Run(1);
   TapStory(155);
   game.WaitFor("Story155", 2);
@@ -436,7 +435,7 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
                    G::IsDownloadScreen();
       int coins = earns ? std::numeric_limits<int>::max() : *StoreConstants::totalCoins;
       bool isHome = Scenes::ActiveName() == "_StoriesSelection" && !Scenes::IsLoaded("Store");
-      if (isHome && Game::OpenPopups().empty()) Scenes::Find<StoryPlayHandler>()->OnPlayStory(155, "home");
+      if (isHome && Game::OpenPopups().empty()) StoryPlayHandler::OnPlayStory(155, "home");
       // Within the story anywhere, with popups on one of their buttons.
       auto seen =
           Game::OpenPopups().empty() && G::IsStoryPlayScene() ? std::vector<Game::Seen>() : Game::Look();

@@ -46,7 +46,7 @@ struct DownloadTest : testing::Test {
   }
   void Play(const Place& chapter = first) {
     G::isMovesGiven.Of(162) = true;  // it has introduced itself
-    Scenes::Find<StoryPlayHandler>()->OnPlayStory(chapter, "chapter_list");
+    StoryPlayHandler::OnPlayStory(chapter, "chapter_list");
     game.Run(0.5);
   }
   bool IsReady() const { return Contains(Game::Texts(), std::string("Download Complete")); }

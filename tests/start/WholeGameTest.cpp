@@ -125,7 +125,7 @@ class Robot {
   // A tap on a story leads into it, or says why not.
   bool CanReadOn() {
     for (int i = 0; i < 20 && !IsFreeAtHome(); ++i) GoHome();
-    Scenes::Find<StoryPlayHandler>()->OnPlayStory(155, "home");
+    StoryPlayHandler::OnPlayStory(155, "home");
     for (int i = 0; i < 10 && IsFreeAtHome(); ++i) game.Run(1);
     if (IsFreeAtHome()) why = "a story does not open";
     return why.empty();
@@ -216,12 +216,10 @@ class Robot {
   bool OpenStory() {
     static const std::vector<int> stories{12, 138, 155, 155, 158, 161};
     int story = OneOf(stories);
-    auto* opening = Scenes::Find<StoryPlayHandler>();
-    if (!opening) return false;
     Do(fmt::format("open story {}", story));
     StoreConstants::Earn({Between(0, 3) * 500, Reward::Type::COIN});
     GameData::Save(true);
-    opening->OnPlayStory(story, "home");
+    StoryPlayHandler::OnPlayStory(story, "home");
     return Wait(1), true;
   }
   bool OpenHub() {

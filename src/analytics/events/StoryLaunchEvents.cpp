@@ -88,14 +88,12 @@ void StoryLaunchEvents::TriggerLoadingScreenEvents(const std::string& action, do
                                        {"action", action}});
 }
 
-void StoryLaunchEvents::AwardMoves(int story) {
+void StoryLaunchEvents::AwardMovesFirebaseEvents(int story) {
   VymFireBaseHelper::LogFireBaseEvent("get_move_balance",
                                       {{"content_name", G::getStoryName(story)},
                                        {"move_reward", 0},
                                        {"story_type", EventContext::GetStoryType(story)},
                                        {"opening_move_balance", StoreConstants::totalMoves}});
-  int missing = DynamicConstants::MoveAwardFactor - StoreConstants::totalMoves;
-  if (missing > 0) StoreConstants::Earn({missing, Reward::Type::MOVE});
 }
 
 }  // namespace vym

@@ -19,9 +19,8 @@ class StoryLaunchEvents {
                               const std::string& screen);
   // The card over a loading chapter: "shown", and "complete" after so many seconds.
   static void TriggerLoadingScreenEvents(const std::string& action, double loadTime = 0);
-
-  // Before the first chapter of a story: whoever has few moves left gets the starting amount again.
-  static void AwardMoves(int story);
+  // Before a story's first chapter brings moves.
+  static void AwardMovesFirebaseEvents(int story);
 };
 
 }  // namespace vym

@@ -45,7 +45,7 @@ class ChapterListDisplay : public Component {
   }
   void Play(Place place) {
     G::StartLevelSource = "chapter_select";
-    Scenes::Find<StoryPlayHandler>()->OnPlayStory(place, "chapter_select");
+    StoryPlayHandler::OnPlayStory(place, "chapter_select");
   }
 
   Ref<Button> templateButton;

@@ -17,7 +17,6 @@
 #include "browse/home/rows/MyLibraryGenre.h"
 #include "browse/home/rows/ShareGenre.h"
 #include "browse/home/rows/TopChartScript.h"
-#include "browse/opening/StoryPlayHandler.h"
 #include "economy/offers/Promotions.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Log.h"
@@ -40,7 +39,7 @@ using Categories = GameConfig::Categories;
 static const GameConfig& Home() { return GameData::gameConfigManager->gameConfig(); }
 
 void DynamicGenreHandler::Describe(Description<DynamicGenreHandler, Component>& it) {
-  it.Fields(FIELD(StoryContainer), FIELD(genrePanel), FIELD(moodLandingPanel), FIELD(playHandler))
+  it.Fields(FIELD(StoryContainer), FIELD(genrePanel), FIELD(moodLandingPanel))
       .Operations(OPERATION(ReloadContent));
 }
 REGISTER(DynamicGenreHandler);
@@ -104,8 +103,7 @@ bool DynamicGenreHandler::AddRow(Categories category) {
 
 bool DynamicGenreHandler::AddGenre(const StoryOrder& list) {
   if (list.stories.empty()) return false;
-  NewRow<GenreUIScript>("DynamicGenreList")
-      ->SetInfo(playHandler, list, {this, &DynamicGenreHandler::OpenGenrePanel});
+  NewRow<GenreUIScript>("DynamicGenreList")->SetInfo(list, {this, &DynamicGenreHandler::OpenGenrePanel});
   return true;
 }
 
@@ -115,7 +113,7 @@ bool DynamicGenreHandler::AddContinuePlaying() {
   auto* row = NewRow<GenreUIScript>("ContinuePlayingList");
   OpenStoryList openAll = {this, &DynamicGenreHandler::OpenGenrePanel};
   if (DynamicConstants::ContinuePlayingShowThumbs()) {
-    row->SetInfo(playHandler, list, openAll);
+    row->SetInfo(list, openAll);
   } else {
     row->SetInfoAsSliver(list, openAll);
   }
@@ -131,23 +129,21 @@ bool DynamicGenreHandler::AddEditorChoice() {
 
 bool DynamicGenreHandler::AddBanners() {
   if (Offered(Home().bannerOrder).empty()) return false;
-  NewRow<BannerListScript>("BannerList")
-      ->SetInfo(Home().bannerOrder, playHandler, "header_thumbnail", rows == 0);
+  NewRow<BannerListScript>("BannerList")->SetInfo(Home().bannerOrder, "header_thumbnail", rows == 0);
   return true;
 }
 
 bool DynamicGenreHandler::AddTopCharts() {
   StoryOrder list = Of(Categories::TOP_CHARTS);
   if (list.stories.empty()) return false;
-  NewRow<TopChartScript>("Topcharts")->SetInfo(list, playHandler);
+  NewRow<TopChartScript>("Topcharts")->SetInfo(list);
   return true;
 }
 
 bool DynamicGenreHandler::AddLatestStories() {
   StoryOrder list = Of(Categories::LATEST_STORIES);
   if (list.stories.empty()) return false;
-  NewRow<LatestStoryGenre>("LatestStoryGenre")
-      ->SetInfo(playHandler, list, {this, &DynamicGenreHandler::OpenGenrePanel});
+  NewRow<LatestStoryGenre>("LatestStoryGenre")->SetInfo(list, {this, &DynamicGenreHandler::OpenGenrePanel});
   return true;
 }
 
@@ -171,7 +167,7 @@ bool DynamicGenreHandler::AddLiveOps() {
   if (!events || !events->isEventEnabled || !events->IsEventReady() || !IsOffered(events->data->storyID)) {
     return false;
   }
-  NewRow<LiveOpsCategory>("LiveOpsCatPrefab")->SetInfo(playHandler, events->data->storyID);
+  NewRow<LiveOpsCategory>("LiveOpsCatPrefab")->SetInfo(events->data->storyID);
   return true;
 }
 

@@ -10,7 +10,6 @@ namespace vym {
 
 class GenrePanel;
 class MoodLandingPanel;
-class StoryPlayHandler;
 
 // Builds the home screen row by row, in the order that the game's configuration has: three at once, so that
 // the screen is full, then one a frame. Opens the panels that the rows lead to.
@@ -62,7 +61,6 @@ class DynamicGenreHandler : public engine::Component, public StoryShelf {
   engine::Ref<engine::Node> StoryContainer;
   engine::Ref<GenrePanel> genrePanel;
   engine::Ref<MoodLandingPanel> moodLandingPanel;
-  engine::Ref<StoryPlayHandler> playHandler;
 };
 
 }  // namespace vym

@@ -9,7 +9,6 @@
 #include "browse/home/popups/FtuePromoScript.h"
 #include "browse/home/popups/StoryRecomendationHelper.h"
 #include "browse/home/popups/UpdatePopup.h"
-#include "browse/opening/StoryPlayHandler.h"
 #include "browse/search/SearchPopup.h"
 #include "browse/settings/SettingsUIScript.h"
 #include "economy/offers/Promotions.h"
@@ -36,8 +35,6 @@ namespace vym {
 
 void HomeGreetings::Describe(Description<HomeGreetings, Component>&) {}
 REGISTER(HomeGreetings);
-
-StoryPlayHandler* HomeGreetings::PlayHandler() const { return node->Need<StoryPlayHandler>(); }
 
 // Whoever chose another language has been here already.
 void HomeGreetings::Created() {
@@ -82,8 +79,8 @@ bool HomeGreetings::CanShowFTUEPopup() { return !FtuePromoScript::WasShown(); }
 void HomeGreetings::ShowFTUEPopup() {
   auto* popup = PopupManager::Instance().Open<FtuePromoScript>("FTUEPromoPopup");
   if (!popup) return;
-  popup->SetInfo(PlayHandler(), StoryShelf::Offered(DynamicConstants::dynamicStoryOrderForFTUE()), "ftue",
-                 "home_screen", nullptr);
+  popup->SetInfo(StoryShelf::Offered(DynamicConstants::dynamicStoryOrderForFTUE()), "ftue", "home_screen",
+                 nullptr);
   popup->Show();
   LoginRewardsPopup::SetLastClaimDate(LoginRewardsPopup::Today());  // the gifts begin tomorrow
   showPopupUpsell = false;
@@ -190,7 +187,7 @@ void HomeGreetings::ShowPopupUpsell() {
 bool HomeGreetings::ShowIAPUpsell(Type type) {
   if (type == Type::RECOMMEND) {
     if (GameConstants::ShowStoryRecomendation) return false;  // asked since the last chapter, at its end
-    return StoryRecomendationHelper::HandleStoryRecomendation(PlayHandler(), "story_select", nullptr);
+    return StoryRecomendationHelper::HandleStoryRecomendation("story_select", nullptr);
   }
   if (type == Type::REWARDS) return RewardsInfo::Show();
   if (!PopupUpsellData::KeepSingleOffer(type)) return false;

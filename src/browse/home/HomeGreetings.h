@@ -6,8 +6,6 @@
 
 namespace vym {
 
-class StoryPlayHandler;
-
 // What greets the player at home: the first popup of a fixed order that is due, and when that is answered
 // the next one. So there is never more than one.
 class HomeGreetings : public engine::Component {
@@ -42,8 +40,6 @@ class HomeGreetings : public engine::Component {
   void ShowPopupUpsell();
   bool ShowIAPUpsell(Type type);
   void ShowAlsoPlayRecommendation();
-
-  StoryPlayHandler* PlayHandler() const;
 
   bool hasAsked = false;  // for a sign-in, a purchase or another story, once on each visit
   static inline engine::PerLaunch<bool> checkedForUpdate{false};

@@ -1,6 +1,7 @@
 #include "browse/opening/ChapterPrice.h"
 
 #include "analytics/events/ChapterStartEvents.h"
+#include "analytics/events/StoryLaunchEvents.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "state/Place.h"
@@ -28,6 +29,14 @@ void ChapterPrice::Pay(const Place& chapter) {
   StoreConstants::Pay(Of(chapter));
   G::SetLevelProgress(chapter.story, chapter.Combined(), Progress::UNLOCK);
   StoreConstants::MoveDeductionCallback->Raise();
+}
+
+void ChapterPrice::AwardMoves(int story) {
+  if (G::isMovesGiven.Of(story)) return;
+  StoryLaunchEvents::AwardMovesFirebaseEvents(story);
+  int missing = DynamicConstants::MoveAwardFactor - StoreConstants::totalMoves;
+  if (missing > 0) StoreConstants::Earn({missing, Reward::Type::MOVE});
+  G::isMovesGiven.Of(story) = true;
 }
 
 }  // namespace vym

@@ -28,10 +28,8 @@ void ChapterSelectionPopup::Describe(Description<ChapterSelectionPopup, MessageP
 }
 REGISTER(ChapterSelectionPopup);
 
-void ChapterSelectionPopup::SetInfo(StoryPlayHandler* storyPlayHandler, int story,
-                                    const std::string& storySource) {
+void ChapterSelectionPopup::SetInfo(int story, const std::string& storySource) {
   G::StartLevelSource = storySource.empty() ? ChapterSelectSource : storySource;
-  playHandler = storyPlayHandler;
   categoryName->SetText(TextLocalization::Get(G::GetGenreDisplayKey(G::ResolveStoryConfig(story))));
   LocalizeConstants::SetDescription(titleText, LocalizeConstants::StoryLocalized(story));
   favorite->SetInfo(story, "story_landing_page");
@@ -42,7 +40,7 @@ void ChapterSelectionPopup::SetInfo(StoryPlayHandler* storyPlayHandler, int stor
 }
 
 void ChapterSelectionPopup::OnPlayStory() {
-  playHandler->OnPlayStory(preview->Selected(), G::StartLevelSource);
+  StoryPlayHandler::OnPlayStory(preview->Selected(), G::StartLevelSource);
 }
 
 void ChapterSelectionPopup::OpenChapterList() {
@@ -53,7 +51,7 @@ void ChapterSelectionPopup::OpenChapterList() {
 }
 
 void ChapterSelectionPopup::PlayFromList(const Place& chapter) {
-  playHandler->OnPlayStory(chapter, "chapter_list");
+  StoryPlayHandler::OnPlayStory(chapter, "chapter_list");
 }
 
 void ChapterSelectionPopup::OnShare() {

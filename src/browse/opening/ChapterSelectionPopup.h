@@ -6,7 +6,6 @@ namespace vym {
 
 class ChapterPreview;
 class FavouriteButton;
-class StoryPlayHandler;
 class TextLocalize;
 struct Place;
 
@@ -16,7 +15,7 @@ class ChapterSelectionPopup : public MessagePopup {
   static constexpr const char* ChapterSelectSource = "chapter_select";
   static void Describe(engine::Description<ChapterSelectionPopup, MessagePopup>& it);
 
-  void SetInfo(StoryPlayHandler* storyPlayHandler, int story, const std::string& storySource);
+  void SetInfo(int story, const std::string& storySource);
   void Show() override;
   // As it was, for whoever covered it.
   void SilentShow() { MessagePopup::Show(); }
@@ -31,7 +30,6 @@ class ChapterSelectionPopup : public MessagePopup {
   void PlayFromList(const Place& chapter);
   void Tell(const std::string& action, const std::string& button) const;
 
-  engine::Ref<StoryPlayHandler> playHandler;
   engine::Ref<ChapterPreview> preview;
   engine::Ref<FavouriteButton> favorite;
   engine::Ref<engine::Label> categoryName;

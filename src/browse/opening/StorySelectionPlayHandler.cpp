@@ -4,6 +4,7 @@
 #include "analytics/events/StoryLaunchEvents.h"
 #include "browse/chapters/ChapterPlayNew.h"
 #include "browse/opening/ChapterLauncher.h"
+#include "browse/opening/ChapterPrice.h"
 #include "remote/downloads/AssetBundleDownloadHelper.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
@@ -37,11 +38,8 @@ void StorySelectionPlayHandler::PlayDirectly(const Place& chapter, const std::st
   ChapterLauncher::From from{
       .source = source, .offlineAt = "home_screen_thumbnail", .outOfMovesAt = "missions"};
   // Whoever cannot start it now gets no moves for it either.
-  if (!G::isMovesGiven.Of(story)) {
-    if (ChapterLauncher::Ask(chapter, from) != Answer::Starts) return;
-    StoryLaunchEvents::AwardMoves(story);
-    G::isMovesGiven.Of(story) = true;
-  }
+  if (ChapterLauncher::Ask(chapter, from) != Answer::Starts) return;
+  ChapterPrice::AwardMoves(story);
   if (ChapterLauncher::Launch(chapter, from) != Answer::Starts) return;
   StoryLaunchEvents::StoryContentCombinedFirebaseEvents(story, chapter.part, "unlocked", source);
 }

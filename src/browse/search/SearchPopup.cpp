@@ -58,8 +58,7 @@ void SearchPopup::ShowRecommendations() {
   Template card = Template::Find("UI/StorySelection/DynamicStoryIcon");
   for (size_t i = 0; i < picked.stories.size(); ++i) {
     auto* story = card.Instantiate<StoryPlayButtonNew>(recContent);
-    if (story)
-      story->SetInfo(Scenes::Find<StoryPlayHandler>(), picked, int(i), "search_recommendation", true);
+    if (story) story->SetInfo(picked, int(i), "search_recommendation", true);
   }
 }
 
@@ -105,7 +104,7 @@ void SearchPopup::OnTagTap(std::string tagString) { inputField->SetText(tagStrin
 void SearchPopup::OnTap(int story) {
   auto config = G::ResolveStoryConfig(story);
   Tell("tap", "story", config ? config->GetAcronym() : "");
-  if (auto* handler = Scenes::Find<StoryPlayHandler>()) handler->OnPlayStory(story, "stories_matched");
+  StoryPlayHandler::OnPlayStory(story, "stories_matched");
 }
 
 void SearchPopup::OnCross() {

@@ -11,8 +11,6 @@ class TextField;
 
 namespace vym {
 
-class StoryPlayHandler;
-
 // Finds stories while the player types. It comes back with the player who only went to look at a story.
 class SearchPopup : public Popup {
  public:

@@ -9,7 +9,6 @@
 #include "browse/home/SocialMediaOpener.h"
 #include "browse/home/popups/StoryRecomendationHelper.h"
 #include "browse/opening/ChapterPrice.h"
-#include "browse/opening/StoryPlayHandler.h"
 #include "chapter/end/ChapterEndPlay.h"
 #include "chapter/end/EndscreenInfo.h"
 #include "chapter/end/FollowInstagramPopup.h"
@@ -98,9 +97,7 @@ bool ChapterEnd::CanShowRateUs() const {
 void ChapterEnd::OnNext() {
   if (IsLost()) return Replay();
   if (finished.EndsStory()) {
-    auto* handler = node->Need<StoryPlayHandler>();
-    if (StoryRecomendationHelper::HandleStoryRecomendation(handler, "end_screen",
-                                                           {this, &ChapterEnd::Continue}))
+    if (StoryRecomendationHelper::HandleStoryRecomendation("end_screen", {this, &ChapterEnd::Continue}))
       return;
   } else if (CanShowRateUs()) {
     return AppRequestReview::RequestNativeReviewAndContinue(this);

@@ -91,9 +91,7 @@ void EndscreenInfo::MakeRoomForCovers() {
 }
 
 void EndscreenInfo::OnTapRecommend(int story) {
-  if (auto* handler = Scenes::Find<StoryPlayHandler>()) {
-    handler->OnPlayStory(story, "story_complete_recommend");
-  }
+  StoryPlayHandler::OnPlayStory(story, "story_complete_recommend");
 }
 
 void EndscreenInfo::OnShare() { ShareUtility::OnShare("levelend"); }

@@ -10,18 +10,13 @@ namespace vym {
 // A story of one chapter among the games: it is opened like any other.
 class MiniStoryBanner : public RewardsBanner {
  public:
-  static void Describe(Description<MiniStoryBanner, RewardsBanner>& it) {
-    it.Fields(FIELD(storyPlayHandler));
-  }
+  static void Describe(Description<MiniStoryBanner, RewardsBanner>&) {}
 
  protected:
   void ShowPopup() override {
-    storyPlayHandler->OnPlayStory(game->story, EventContext::Screens().rewardsHub);
+    StoryPlayHandler::OnPlayStory(game->story, EventContext::Screens().rewardsHub);
     TellPlayed();
   }
-
- private:
-  Ref<StoryPlayHandler> storyPlayHandler;
 };
 REGISTER(MiniStoryBanner);
 

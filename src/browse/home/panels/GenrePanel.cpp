@@ -3,7 +3,6 @@
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/events/HomeEvents.h"
 #include "browse/home/rows/StoryPlayButtonNew.h"
-#include "browse/opening/StoryPlayHandler.h"
 #include "engine/layout/LayoutGroup.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
@@ -29,7 +28,6 @@ REGISTER(GenrePanel);
 
 // As many cards side by side as the screen has room for; the first one is in the template.
 void GenrePanel::Created() {
-  playHandler = Scenes::Find<StoryPlayHandler>();
   const Node* card = tiles->Child(0);
   float gap = tiles->Need<LayoutGroup>()->Spacing().x, step = card->Size().x + gap;
   columns = std::max(1, int((node->Size().x - 2 * 40 + gap) / step));
@@ -89,7 +87,7 @@ void GenrePanel::ShowRow(Node* row, int index) {
     int place = index * columns + i;
     Node* card = cards->Child(i);
     card->SetActive(place < int(list.stories.size()));
-    if (card->IsActive()) card->Need<StoryPlayButtonNew>()->SetInfo(playHandler, list, place, source, true);
+    if (card->IsActive()) card->Need<StoryPlayButtonNew>()->SetInfo(list, place, source, true);
   }
 }
 

@@ -15,7 +15,6 @@ class ListView;
 
 namespace vym {
 
-class StoryPlayHandler;
 class TextLocalize;
 
 // All stories of a category or of a mood, over the whole screen.
@@ -61,7 +60,6 @@ class GenrePanel : public engine::Component, public TakesBack {
   engine::Ref<engine::ListView> container;
   engine::Ref<engine::Image> categoryIcon, picture;
   engine::Ref<TextLocalize> GenreText, GenreInfoText;
-  engine::Ref<StoryPlayHandler> playHandler;
 
   // Where each list was left.
   static inline PerLaunch<std::map<std::string, float>> ScrollPositions;

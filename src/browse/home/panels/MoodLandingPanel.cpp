@@ -5,7 +5,6 @@
 #include "browse/home/StoryProgressOrder.h"
 #include "browse/home/panels/GenrePanel.h"
 #include "browse/home/rows/MoodGenreRow.h"
-#include "browse/opening/StoryPlayHandler.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/tree/Scenes.h"
@@ -49,11 +48,9 @@ bool MoodLandingPanel::Show(const std::vector<MoodOrder>& moods) {
 // Two fill the screen; the others come one a frame.
 Task MoodLandingPanel::Build(std::vector<MoodOrder> moods) {
   Template row = Template::Find("UI/StorySelection/MoodGenreRow");
-  auto* playHandler = Scenes::Find<StoryPlayHandler>();
   for (size_t i = 0; i < moods.size(); ++i) {
     if (i >= 2) co_await NextFrame();
-    row.Instantiate<MoodGenreRow>(rowsContainer)
-        ->SetInfo(playHandler, moods[i], {this, &MoodLandingPanel::OpenMoodGrid});
+    row.Instantiate<MoodGenreRow>(rowsContainer)->SetInfo(moods[i], {this, &MoodLandingPanel::OpenMoodGrid});
   }
 }
 

@@ -22,9 +22,8 @@ REGISTER(FtuePromoScript);
 
 bool FtuePromoScript::WasShown() { return shownToPlayer.Exists() || shownOnDevice.Exists(); }
 
-void FtuePromoScript::SetInfo(StoryPlayHandler* handler, const std::vector<int>& stories,
-                              const std::string& type, const std::string& _source, Action _onClose) {
-  playHandler = handler;
+void FtuePromoScript::SetInfo(const std::vector<int>& stories, const std::string& type,
+                              const std::string& _source, Action _onClose) {
   storyList = stories;
   isFirstRun = type == "ftue";
   source = _source;
@@ -53,8 +52,8 @@ void FtuePromoScript::Show() {
 
 void FtuePromoScript::OnPlay(int story) {
   std::string name = GameConstants::getStoryName(story);
-  playHandler->OnPlayStory(story,
-                           isFirstRun ? "ftue_story_recommendation_popup" : "story_recommendation_popup");
+  StoryPlayHandler::OnPlayStory(
+      story, isFirstRun ? "ftue_story_recommendation_popup" : "story_recommendation_popup");
   if (isFirstRun) {
     VymFireBaseHelper::LogFireBaseEvent("ftue_story_select_recommendation_popup", {{"content_name", name}});
   } else {

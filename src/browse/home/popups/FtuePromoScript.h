@@ -8,7 +8,6 @@
 namespace vym {
 
 class FTUEStoryPanel;
-class StoryPlayHandler;
 
 // Recommends a few stories on large cards; a tap on one begins it. With the type "ftue" it greets a new
 // player, once, in an order of chance.
@@ -16,8 +15,8 @@ class FtuePromoScript : public Popup {
  public:
   static void Describe(engine::Description<FtuePromoScript, Popup>& it);
   // onClose: only when the player chose none.
-  void SetInfo(StoryPlayHandler* playHandler, const std::vector<int>& storyList, const std::string& type,
-               const std::string& source, engine::Action onClose);
+  void SetInfo(const std::vector<int>& storyList, const std::string& type, const std::string& source,
+               engine::Action onClose);
 
   void Show() override;
   void Close() override { ClosePopup("device_back_button"); }
@@ -33,7 +32,6 @@ class FtuePromoScript : public Popup {
   std::vector<int> storyList;
   std::string source;
   engine::Action onClose;
-  engine::Ref<StoryPlayHandler> playHandler;
 
   std::vector<engine::Ref<FTUEStoryPanel>> PromoStoryPanels;
   engine::Ref<engine::Node> ftueHeader, recHeader;

@@ -2,7 +2,6 @@
 
 #include "browse/home/StoryShelf.h"
 #include "browse/home/popups/FtuePromoScript.h"
-#include "browse/opening/StoryPlayHandler.h"
 #include "engine/app/Contains.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
@@ -30,14 +29,13 @@ static std::vector<int> PickTwo(const std::vector<int>& list) {
   return picked;
 }
 
-bool StoryRecomendationHelper::HandleStoryRecomendation(StoryPlayHandler* playHandler,
-                                                        const std::string& source, Action onClose) {
+bool StoryRecomendationHelper::HandleStoryRecomendation(const std::string& source, Action onClose) {
   std::vector<int> unread = StoryShelf::Offered(DynamicConstants::promoStoryRecommendedList());
   std::erase_if(unread, &StoryShelf::IsStoryCompleted);
   std::vector<int> stories = PickTwo(unread);
   auto* popup = stories.empty() ? nullptr : PopupManager::Instance().Open<FtuePromoScript>("PromoPopup");
   if (!popup) return false;
-  popup->SetInfo(playHandler, stories, "StoryEnd", source, std::move(onClose));
+  popup->SetInfo(stories, "StoryEnd", source, std::move(onClose));
   popup->Show();
   GameConstants::ShowStoryRecomendation = true;
   GameData::Save(false);

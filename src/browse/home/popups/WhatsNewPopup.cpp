@@ -22,9 +22,8 @@ void WhatsNewPopup::Describe(Description<WhatsNewPopup, Popup>& it) {
 }
 REGISTER(WhatsNewPopup);
 
-void WhatsNewPopup::SetInfo(int story, StoryPlayHandler* handler, Action _onPlay, Action _onCancel) {
+void WhatsNewPopup::SetInfo(int story, Action _onPlay, Action _onCancel) {
   storyID = story;
-  playHandler = handler;
   onPlay = std::move(_onPlay);
   onCancel = std::move(_onCancel);
   auto config = G::ResolveStoryConfig(story);
@@ -45,7 +44,7 @@ void WhatsNewPopup::Show() {
 
 void WhatsNewPopup::OnPlay() {
   HomeEvents::TriggerWhatsNewEvents("play", storyID);
-  playHandler->OnPlayStory(storyID, "whatsnew_popup");
+  StoryPlayHandler::OnPlayStory(storyID, "whatsnew_popup");
   onPlay();
   Popup::Close();
 }

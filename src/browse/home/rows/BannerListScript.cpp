@@ -2,7 +2,6 @@
 
 #include "browse/home/StoryShelf.h"
 #include "browse/home/rows/BannerPlayButton.h"
-#include "browse/opening/StoryPlayHandler.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/widgets/Pager.h"
@@ -16,8 +15,7 @@ void BannerListScript::Describe(Description<BannerListScript, Component>& it) {
 }
 REGISTER(BannerListScript);
 
-void BannerListScript::SetInfo(const std::vector<int>& stories, StoryPlayHandler* playHandler,
-                               const std::string& source, bool isFirstRow) {
+void BannerListScript::SetInfo(const std::vector<int>& stories, const std::string& source, bool isFirstRow) {
   above->SetActive(isFirstRow);
   page->node->SetActive(false);
   int pages = 0, firstUnread = -1;
@@ -25,7 +23,7 @@ void BannerListScript::SetInfo(const std::vector<int>& stories, StoryPlayHandler
     if (!StoryShelf::IsOffered(stories[i])) continue;
     BannerPlayButton* banner = Clone(page.Get());
     banner->node->SetActive(true);
-    banner->SetInfo(playHandler, source, stories[i], int(i) + 1, 1);
+    banner->SetInfo(source, stories[i], int(i) + 1, 1);
     if (firstUnread < 0 && !StoryShelf::IsStoryCompleted(stories[i])) firstUnread = pages;
     ++pages;
   }

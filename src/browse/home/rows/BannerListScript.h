@@ -12,7 +12,6 @@ class Pager;
 namespace vym {
 
 class BannerPlayButton;
-class StoryPlayHandler;
 
 // The stories on top of the home screen, one a page.
 class BannerListScript : public engine::Component {
@@ -20,8 +19,7 @@ class BannerListScript : public engine::Component {
   static void Describe(engine::Description<BannerListScript, engine::Component>& it);
   // Each has the style of its place in the list; what cannot be read yet is left out.
   // It opens at the first one that was not read to its end.
-  void SetInfo(const std::vector<int>& stories, StoryPlayHandler* playHandler, const std::string& source,
-               bool isFirstRow);
+  void SetInfo(const std::vector<int>& stories, const std::string& source, bool isFirstRow);
   // From now on it turns by itself.
   void StartAutoPlay();
 

@@ -30,9 +30,7 @@ const BannerStoryData* BannerPlayButton::GetBannerStoryData(int dataIndex) {
   return dataIndex >= 0 && size_t(dataIndex) < styles.size() ? &styles[size_t(dataIndex)] : nullptr;
 }
 
-void BannerPlayButton::SetInfo(StoryPlayHandler* handler, const std::string& _source, int story, int place,
-                               int partNumber) {
-  playHandler = handler;
+void BannerPlayButton::SetInfo(const std::string& _source, int story, int place, int partNumber) {
   source = _source;
   storyNumber = story;
   index = place;
@@ -73,9 +71,8 @@ void BannerPlayButton::ShowTag(bool isMicroDrama) const {
 }
 
 void BannerPlayButton::Play() {
-  if (!playHandler) return;
   HomeEvents::BannerTapEvents(storyNumber, index);
-  playHandler->OnPlayStory(storyNumber, source);
+  StoryPlayHandler::OnPlayStory(storyNumber, source);
 }
 
 }  // namespace vym

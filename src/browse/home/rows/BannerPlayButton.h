@@ -11,7 +11,6 @@ class Label;
 
 namespace vym {
 
-class StoryPlayHandler;
 class TextLocalize;
 struct BannerStoryData;
 
@@ -19,8 +18,7 @@ struct BannerStoryData;
 class BannerPlayButton : public engine::Component {
  public:
   static void Describe(engine::Description<BannerPlayButton, engine::Component>& it);
-  void SetInfo(StoryPlayHandler* playHandler, const std::string& source, int storyNumber, int index,
-               int partNumber);
+  void SetInfo(const std::string& source, int storyNumber, int index, int partNumber);
   void ShowPicture() const;
   // None beyond the last.
   static const BannerStoryData* GetBannerStoryData(int dataIndex);
@@ -29,7 +27,6 @@ class BannerPlayButton : public engine::Component {
  private:
   void ShowTag(bool isMicroDrama) const;
 
-  engine::Ref<StoryPlayHandler> playHandler;
   int storyNumber = 0, part = 1, index = 0;  // the index counts from 1
   std::string source;
 

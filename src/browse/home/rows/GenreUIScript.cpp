@@ -3,7 +3,6 @@
 #include "analytics/VymFireBaseHelper.h"
 #include "browse/home/StoryShelf.h"
 #include "browse/home/rows/StoryPlayButtonNew.h"
-#include "browse/opening/StoryPlayHandler.h"
 #include "browse/opening/StorySelectionPlayHandler.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -34,9 +33,8 @@ void GenreUIScript::Begin(const StoryOrder& list, OpenStoryList open) {
   genreText->Localize();
 }
 
-void GenreUIScript::SetInfo(StoryPlayHandler* handler, const StoryOrder& list, OpenStoryList open) {
+void GenreUIScript::SetInfo(const StoryOrder& list, OpenStoryList open) {
   Begin(list, std::move(open));
-  playHandler = handler;
   size_t seenAtOnce = list.category == Categories::CONTINUE_PLAYING ? 4 : 3;
   for (Node* way : {seeAllButton.Get(), fullRectButton.Get()}) {
     if (way) way->SetActive(row.stories.size() > seenAtOnce);
@@ -45,7 +43,7 @@ void GenreUIScript::SetInfo(StoryPlayHandler* handler, const StoryOrder& list, O
 }
 
 void GenreUIScript::ShowStory(Node* card, int index) {
-  card->Need<StoryPlayButtonNew>()->SetInfo(playHandler, row, index, StoryShelf::KeyOf(row.category), false);
+  card->Need<StoryPlayButtonNew>()->SetInfo(row, index, StoryShelf::KeyOf(row.category), false);
 }
 
 void GenreUIScript::SetInfoAsSliver(const StoryOrder& list, OpenStoryList open) {

@@ -12,7 +12,6 @@ class ListView;
 
 namespace vym {
 
-class StoryPlayHandler;
 class TextLocalize;
 
 // A category's name and its stories side by side, with a way to all of them.
@@ -20,7 +19,7 @@ class GenreUIScript : public engine::Component {
  public:
   static void Describe(engine::Description<GenreUIScript, engine::Component>& it);
 
-  void SetInfo(StoryPlayHandler* playHandler, const StoryOrder& dynamicGenre, OpenStoryList openGenrePanel);
+  void SetInfo(const StoryOrder& dynamicGenre, OpenStoryList openGenrePanel);
   // Only the name and the way to the stories.
   void SetInfoAsSliver(const StoryOrder& dynamicGenre, OpenStoryList openGenrePanel);
   void OnSeeAll();
@@ -31,7 +30,6 @@ class GenreUIScript : public engine::Component {
   void Begin(const StoryOrder& list, OpenStoryList open);
   void ShowStory(engine::Node* card, int index);
 
-  engine::Ref<StoryPlayHandler> playHandler;
   StoryOrder dynamicGenre, row;
   OpenStoryList openGenrePanel;
   bool isSliver = false;

@@ -3,7 +3,6 @@
 #include "analytics/VymFireBaseHelper.h"
 #include "browse/home/StoryShelf.h"
 #include "browse/home/rows/LatestStoryThumbnail.h"
-#include "browse/opening/StoryPlayHandler.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
@@ -21,14 +20,14 @@ void LatestStoryGenre::Describe(Description<LatestStoryGenre, Component>& it) {
 }
 REGISTER(LatestStoryGenre);
 
-void LatestStoryGenre::SetInfo(StoryPlayHandler* playHandler, const StoryOrder& list, OpenStoryList open) {
+void LatestStoryGenre::SetInfo(const StoryOrder& list, OpenStoryList open) {
   ds = list;
   openGenrePanel = std::move(open);
   card->node->SetActive(false);
   for (size_t i = 0; i < StoryShelf::RowLength(ds); ++i) {
     LatestStoryThumbnail* next = Clone(card.Get());
     next->node->SetActive(true);
-    next->SetInfo(ds.stories[i], playHandler);
+    next->SetInfo(ds.stories[i]);
   }
   pager->Refresh();
   OnStoryChanged(0);

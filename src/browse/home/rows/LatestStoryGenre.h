@@ -11,13 +11,12 @@ class Pager;
 namespace vym {
 
 class LatestStoryThumbnail;
-class StoryPlayHandler;
 
 // The newest stories as large cards, with a few words about the one in the middle.
 class LatestStoryGenre : public engine::Component {
  public:
   static void Describe(engine::Description<LatestStoryGenre, engine::Component>& it);
-  void SetInfo(StoryPlayHandler* playHandler, const StoryOrder& ds, OpenStoryList openGenrePanel);
+  void SetInfo(const StoryOrder& ds, OpenStoryList openGenrePanel);
   void OnStoryChanged(int index);
   void OnSeeAll();
 

@@ -15,9 +15,8 @@ void LatestStoryThumbnail::Describe(Description<LatestStoryThumbnail, Component>
 }
 REGISTER(LatestStoryThumbnail);
 
-void LatestStoryThumbnail::SetInfo(int story, StoryPlayHandler* handler) {
+void LatestStoryThumbnail::SetInfo(int story) {
   storyID = story;
-  playHandler = handler;
   node->name = fmt::format("Story{}", story);
   auto config = GameConstants::GetStoryConfig(story);
   if (!config) {
@@ -29,6 +28,6 @@ void LatestStoryThumbnail::SetInfo(int story, StoryPlayHandler* handler) {
   genreText->Localize();
 }
 
-void LatestStoryThumbnail::Play() { playHandler->OnPlayStory(storyID, "latest_story"); }
+void LatestStoryThumbnail::Play() { StoryPlayHandler::OnPlayStory(storyID, "latest_story"); }
 
 }  // namespace vym

@@ -5,18 +5,16 @@
 
 namespace vym {
 
-class StoryPlayHandler;
 class TextLocalize;
 
 // A large card of the newest stories.
 class LatestStoryThumbnail : public engine::Component {
  public:
   static void Describe(engine::Description<LatestStoryThumbnail, engine::Component>& it);
-  void SetInfo(int storyID, StoryPlayHandler* playHandler);
+  void SetInfo(int storyID);
   void Play();
 
  private:
-  engine::Ref<StoryPlayHandler> playHandler;
   int storyID = 0;
   engine::Ref<engine::Image> thumbImage;
   engine::Ref<TextLocalize> genreText;

@@ -38,8 +38,7 @@ static std::string DayAndMonth(DateTime date) {
   return text;
 }
 
-void LiveOpsCategory::SetInfo(StoryPlayHandler* handler, int story) {
-  playHandler = handler;
+void LiveOpsCategory::SetInfo(int story) {
   storyID = story;
   if (auto config = GameConstants::ResolveStoryConfig(story)) config->SetBanner(1, storyImage);
   LocalizeConstants::SetDescription(storyName, LocalizeConstants::StoryLocalized(story));
@@ -53,7 +52,7 @@ void LiveOpsCategory::SetInfo(StoryPlayHandler* handler, int story) {
 }
 
 void LiveOpsCategory::OnPlay() {
-  playHandler->OnPlayStory(storyID, "special_event");
+  StoryPlayHandler::OnPlayStory(storyID, "special_event");
   Tell("tap");
 }
 

@@ -9,19 +9,16 @@ class Label;
 
 namespace vym {
 
-class StoryPlayHandler;
-
 // The story that is free for some days.
 class LiveOpsCategory : public engine::Component {
  public:
   static void Describe(engine::Description<LiveOpsCategory, engine::Component>& it);
-  void SetInfo(StoryPlayHandler* playHandler, int storyID);
+  void SetInfo(int storyID);
   void OnPlay();
 
  private:
   void Tell(const std::string& action) const;
 
-  engine::Ref<StoryPlayHandler> playHandler;
   int storyID = 0;
   engine::Ref<engine::Image> storyImage;
   engine::Ref<engine::Label> storyName, freeUntil;

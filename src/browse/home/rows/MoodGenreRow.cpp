@@ -4,7 +4,6 @@
 
 #include "analytics/VymFireBaseHelper.h"
 #include "browse/home/rows/StoryPlayButtonNew.h"
-#include "browse/opening/StoryPlayHandler.h"
 #include "engine/app/Log.h"
 #include "engine/template/Describe.h"
 #include "engine/widgets/ListView.h"
@@ -35,9 +34,8 @@ static std::pair<Color, Color> ColorsOf(const std::string& mood) {
   return {color(from), color(to)};
 }
 
-bool MoodGenreRow::SetInfo(StoryPlayHandler* handler, const MoodOrder& _mood, OpenMood open) {
+bool MoodGenreRow::SetInfo(const MoodOrder& _mood, OpenMood open) {
   mood = _mood;
-  playHandler = handler;
   openMoodGrid = std::move(open);
   node->name = "Mood_" + mood.moodId;
   row = StoryShelf::RowOf({GameConfig::Categories::WHATS_YOUR_MOOD, StoryShelf::ForReaders(mood.stories)});
@@ -68,7 +66,7 @@ bool MoodGenreRow::SetInfo(StoryPlayHandler* handler, const MoodOrder& _mood, Op
 }
 
 void MoodGenreRow::ShowStory(Node* card, int index) {
-  card->Need<StoryPlayButtonNew>()->SetInfo(playHandler, row, index, "mood_" + mood.moodId, false);
+  card->Need<StoryPlayButtonNew>()->SetInfo(row, index, "mood_" + mood.moodId, false);
 }
 
 void MoodGenreRow::OnSeeAll() {

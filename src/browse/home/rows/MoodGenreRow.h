@@ -12,7 +12,6 @@ class ListView;
 
 namespace vym {
 
-class StoryPlayHandler;
 class TextLocalize;
 
 // A mood and the stories for it.
@@ -21,7 +20,7 @@ class MoodGenreRow : public engine::Component {
   using OpenMood = engine::ActionWith<MoodOrder>;
   static void Describe(engine::Description<MoodGenreRow, engine::Component>& it);
   // False when this device offers none of its stories.
-  bool SetInfo(StoryPlayHandler* playHandler, const MoodOrder& mood, OpenMood openMoodGrid);
+  bool SetInfo(const MoodOrder& mood, OpenMood openMoodGrid);
   void OnSeeAll();
 
  private:
@@ -30,7 +29,6 @@ class MoodGenreRow : public engine::Component {
   MoodOrder mood;
   StoryOrder row;
   OpenMood openMoodGrid;
-  engine::Ref<StoryPlayHandler> playHandler;
   engine::Ref<engine::ListView> storiesContainer;
   engine::Ref<engine::Image> icon, ground, blend;
   engine::Ref<TextLocalize> title, subtitle;

@@ -28,9 +28,7 @@ void StoryPlayButtonNew::Describe(Description<StoryPlayButtonNew, Component>& it
 }
 REGISTER(StoryPlayButtonNew);
 
-void StoryPlayButtonNew::SetInfo(StoryPlayHandler* handler, const StoryOrder& ds, int i,
-                                 const std::string& source, bool isInPanel) {
-  playHandler = handler;
+void StoryPlayButtonNew::SetInfo(const StoryOrder& ds, int i, const std::string& source, bool isInPanel) {
   categorySource = source;
   storyNumber = ds.stories.at(size_t(i));
   rank = i + 1;
@@ -74,7 +72,7 @@ std::string StoryPlayButtonNew::NextChapter() const {
 
 void StoryPlayButtonNew::Play() {
   EventContext::LastTappedRank = rank;
-  if (playHandler) playHandler->OnPlayStory(storyNumber, categorySource);
+  StoryPlayHandler::OnPlayStory(storyNumber, categorySource);
 }
 
 }  // namespace vym

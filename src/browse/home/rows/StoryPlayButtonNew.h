@@ -13,23 +13,19 @@ class Slider;
 
 namespace vym {
 
-class StoryPlayHandler;
-
 // A story as a card, in a row or in a panel. Its node is called "Story155"; a tap opens the story.
 class StoryPlayButtonNew : public engine::Component {
  public:
   static void Describe(engine::Description<StoryPlayButtonNew, engine::Component>& it);
 
   // source: where the card stands, for events.
-  void SetInfo(StoryPlayHandler* playHandler, const StoryOrder& ds, int i, const std::string& source,
-               bool isInPanel);
+  void SetInfo(const StoryOrder& ds, int i, const std::string& source, bool isInPanel);
   void Play();
 
  private:
   // Which chapter is next, or when it comes.
   std::string NextChapter() const;
 
-  engine::Ref<StoryPlayHandler> playHandler;
   std::string categorySource;
   int storyNumber = 0, rank = 0;  // rank: its place in the list, from 1
 

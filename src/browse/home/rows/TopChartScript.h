@@ -9,19 +9,16 @@ class ListView;
 
 namespace vym {
 
-class StoryPlayHandler;
-
 // The most read stories, each with its rank.
 class TopChartScript : public engine::Component {
  public:
   static void Describe(engine::Description<TopChartScript, engine::Component>& it);
-  void SetInfo(const StoryOrder& genreData, StoryPlayHandler* playHandler);
+  void SetInfo(const StoryOrder& genreData);
 
  private:
   void ShowStory(engine::Node* card, int index);
 
   StoryOrder genreData;
-  engine::Ref<StoryPlayHandler> playHandler;
   engine::Ref<engine::ListView> container;
 };
 

@@ -18,9 +18,8 @@ void TopStoryThumbnail::Describe(Description<TopStoryThumbnail, Component>& it) 
 }
 REGISTER(TopStoryThumbnail);
 
-void TopStoryThumbnail::SetInfo(int story, StoryPlayHandler* handler, int index) {
+void TopStoryThumbnail::SetInfo(int story, int index) {
   storyID = story;
-  playHandler = handler;
   node->name = fmt::format("Story{}", story);
   ShowRank(index + 1);
   auto config = GameConstants::ResolveStoryConfig(story);
@@ -41,6 +40,6 @@ void TopStoryThumbnail::ShowRank(int rank) const {
   rankText->SetText(std::to_string(rank));
 }
 
-void TopStoryThumbnail::Play() { playHandler->OnPlayStory(storyID, "top_charts"); }
+void TopStoryThumbnail::Play() { StoryPlayHandler::OnPlayStory(storyID, "top_charts"); }
 
 }  // namespace vym

@@ -9,20 +9,18 @@ class Label;
 
 namespace vym {
 
-class StoryPlayHandler;
 class TextLocalize;
 
 // A card of the charts.
 class TopStoryThumbnail : public engine::Component {
  public:
   static void Describe(engine::Description<TopStoryThumbnail, engine::Component>& it);
-  void SetInfo(int storyID, StoryPlayHandler* playHandler, int index);
+  void SetInfo(int storyID, int index);
   void Play();
 
  private:
   void ShowRank(int rank) const;
 
-  engine::Ref<StoryPlayHandler> playHandler;
   int storyID = 0;
   engine::Ref<engine::Image> storyIcon, rankImage;
   engine::Ref<engine::Label> rankText, storyName;  // the ranks that are drawn need no text
