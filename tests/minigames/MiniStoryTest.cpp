@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Game.h"
+#include "engine/template/Template.h"
 #include "engine/tree/Scenes.h"
 #include "minigames/ministory/MiniGameMenuCardPopup.h"
 #include "state/Place.h"
@@ -61,6 +62,26 @@ TEST(MiniStory, EveryReadingStandsOnTheScorecard) {
     passed.push_back(row->node->FindBelow("pass")->IsActive());
   }
   EXPECT_EQ(passed, (std::vector<bool>{true, false})) << "the newest on top";
+}
+
+// A story that has come to an end can show one beside its answers.
+TEST(MiniStory, ALabelOpensTheScorecardInTheChaptersBar) {
+  Game game;
+  game.Launch();
+  game.WaitFor("IntroScreen");
+  Place{138}.MakeCurrent();
+  Scenes::Load("Story138");
+  game.Run(3);
+  Node* lock = Scenes::FindNode("scorecard")->Find("lock");
+  MiniGameDataManager::SavePlayerAttempt(138, {1, 1, 3});
+  EXPECT_TRUE(lock->IsActive());
+  Template::Parse(
+      "<MenuDialogEdit><Flowchart><Block when='start'><SpawnUILabelPrefab prefab='Widgets/Check' "
+      "canvasReferenceName='MenuDialogEditPrefab'/></Block></Flowchart></MenuDialogEdit>",
+      "Label")
+      .Instantiate();
+  game.Run(0.1);
+  EXPECT_FALSE(lock->IsActive());
 }
 
 // Without its data or its offer the card never appears, and whoever opened it goes on.

@@ -58,11 +58,11 @@ void DownloadScreenUI::Created() {
 void DownloadScreenUI::Enabled() {
   preloadUI->SetActive(true);
   playPanel->SetActive(false);
-  Messenger::Listen<std::string>("StoryDownloaded", {this, &DownloadScreenUI::ShowPlay});
+  Messenger::Listen<std::string>(LoadStoryScene::StoryDownloaded, {this, &DownloadScreenUI::ShowPlay});
 }
 
 void DownloadScreenUI::Disabled() {
-  Messenger::StopListening<std::string>("StoryDownloaded", {this, &DownloadScreenUI::ShowPlay});
+  Messenger::StopListening<std::string>(LoadStoryScene::StoryDownloaded, {this, &DownloadScreenUI::ShowPlay});
 }
 
 // --- While it comes

@@ -125,7 +125,7 @@ Task LoadStoryScene::Download(Place chapter) {
     ShowRetry();
     co_return;
   }
-  Messenger::Send("StoryDownloaded", std::string("downloaded"));
+  Messenger::Send(StoryDownloaded, std::string("downloaded"));
   co_await Until([this] { return isWanted; });
   SceneUtils::showChapterDetailsPopup(true, true);
   co_await OpenStory();

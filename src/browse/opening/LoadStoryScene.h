@@ -25,6 +25,8 @@ class LoadStoryScene : public engine::Component {
   bool DownloadCompleted() const { return isComplete; }
   void LoadLevel() { isWanted = true; }
   void CloseDownload();
+  // The message that all is here.
+  static constexpr const char* StoryDownloaded = "StoryDownloaded";
 
  protected:
   void Started() override;

@@ -79,7 +79,7 @@ static void ShowControls(bool on) {
 void SelectionUIScript::Enabled() {
   flow::Hold::By(this);
   ShowControls(false);
-  Messenger::Send<std::string>("CloseNoAdSlot", "DressSelectionBase");
+  Messenger::Send<std::string>(DressSelectionBase::CloseNoAdSlot, "DressSelectionBase");
   DressSelectionBase::isDressSelectionShowing = true;
   OutfitEvents::TriggerAvatarEvents("shown", 0, 0, 0, false);
   NameInput->filter = &OnValidateNameInput;

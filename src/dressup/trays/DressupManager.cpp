@@ -85,7 +85,7 @@ static void ForgetReasons() {
 void DressupManager::Enabled() {
   flow::Hold::By(this);
   ShowControls(false);
-  Messenger::Send<std::string>("CloseNoAdSlot", "DressSelectionBase");
+  Messenger::Send<std::string>(DressSelectionBase::CloseNoAdSlot, "DressSelectionBase");
   DressSelectionBase::isDressSelectionShowing = true;
   DressSelectionBase::dressupCostId = dressUp.costIndex;
   ForgetReasons();

@@ -7,7 +7,6 @@
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
-#include "engine/tree/Messenger.h"
 #include "minigames/ministory/MiniGameDataManager.h"
 #include "minigames/ministory/MiniGameMenuCardLockedPopup.h"
 #include "remote/values/DynamicConstants.h"
@@ -111,7 +110,7 @@ class MiniStoryCardButton : public Component {
  public:
   static void Describe(Description<MiniStoryCardButton, Component>& it) {
     it.Fields(FIELD(lock), FIELD(toast), FIELD(glow), FIELD(toastText))
-        .Operations(OPERATION(OnTap), OPERATION(HandleLockedToast));
+        .Operations(OPERATION(OnTap), OPERATION(HandleLockedToast), OPERATION(EnableMiniGameToast));
   }
 
   void OnTap() {
@@ -138,16 +137,6 @@ class MiniStoryCardButton : public Component {
     if (isShown) After(3, {this, [this] { toast->SetActive(false); }});
   }
 
- protected:
-  void Created() override {
-    auto story = G::GetCurrentStoryConfig();
-    node->SetActive(story && story->IsMiniStory() && story->IsMiniStoryIAPEnabled());
-    if (!node->IsActive()) return;
-    Messenger::Listen("EnableMiniGameToast", Action{this, &MiniStoryCardButton::EnableMiniGameToast});
-    EnableMiniGameToast();
-  }
-
- private:
   // Again when the story shows a label: by then it may have come to an end.
   void EnableMiniGameToast() {
     lock->SetActive(!IsOpen());
@@ -159,6 +148,14 @@ class MiniStoryCardButton : public Component {
     MiniStoryEvents::TriggerDisplayToastEvents("scorecard_ministory", "shown");
   }
 
+ protected:
+  void Created() override {
+    auto story = G::GetCurrentStoryConfig();
+    node->SetActive(story && story->IsMiniStory() && story->IsMiniStoryIAPEnabled());
+    if (node->IsActive()) EnableMiniGameToast();
+  }
+
+ private:
   static inline const Synced<bool> toastShown{"menucard_toast_shown_{}"};
   static bool IsOpen() {
     int story = G::currentStoryNumber;

@@ -1,5 +1,6 @@
 #include "analytics/events/InChapterEvents.h"
 #include "chapter/end/ChapterCompletePopup.h"
+#include "dressup/outfits/DressSelectionBase.h"
 #include "economy/offers/RemoveAdsPopup.h"
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
@@ -27,7 +28,6 @@ class InGameNoAdSlot : public Component {
     After(15, {this, &InGameNoAdSlot::CloseUI});
   }
   void CloseUI() { Glide(defaultLocation, Ease::InBack); }
-  // A tray needs the room.
   void InterruptedClose(std::string) {
     StopTasks();
     CloseUI();
@@ -43,7 +43,8 @@ class InGameNoAdSlot : public Component {
     defaultLocation = card->AnchoredPosition();
     Messenger::Listen<int>("InterstiatialAdCloseListener",
                            {this, &InGameNoAdSlot::InterstitialAdClosedEvent});
-    Messenger::Listen<std::string>("CloseNoAdSlot", {this, &InGameNoAdSlot::InterruptedClose});
+    Messenger::Listen<std::string>(DressSelectionBase::CloseNoAdSlot,
+                                   {this, &InGameNoAdSlot::InterruptedClose});
   }
 
  private:

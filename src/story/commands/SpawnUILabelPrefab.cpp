@@ -1,7 +1,6 @@
 #include "engine/app/Log.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
-#include "engine/tree/Messenger.h"
 #include "engine/tree/Scenes.h"
 #include "flow/Command.h"
 #include "story/commands/SpawnUILabelText.h"
@@ -33,7 +32,8 @@ class SpawnUILabelPrefab : public flow::Command {
     Node* canvas = prefab ? FindCanvas(canvasReferenceName) : nullptr;
     if (canvas) Place(canvas);
     Continue();
-    if (canvas) Messenger::Send("EnableMiniGameToast");
+    Node* scorecard = canvas ? Scenes::FindNode("scorecard", Hidden::Too) : nullptr;
+    if (scorecard && scorecard->IsActive()) CallOperation(scorecard, "EnableMiniGameToast");
   }
   std::string GetSummary() const override {
     return fmt::format("Instantiate '{}' at ({}, {}) (Sibling Index: {})", prefabName, positionOffset.x,
