@@ -30,14 +30,15 @@ foreach(program talevora game_tests tools_drive tools_shot)
   add_dependencies(${program} server)
 endforeach()
 
-# The third chapter of the weekly story comes out a week after the first build here.
+# The third chapter of the weekly story comes out six days after the first build here: in a week it would
+# be called by the weekday of today.
 set(weekly_plan ${CMAKE_BINARY_DIR}/content/ScriptableObjects/StoryUnlockData.json)
 if(NOT EXISTS ${weekly_plan})
   string(TIMESTAMP now "%s" UTC)
-  math(EXPR next "${now} + 7 * 86400")
+  math(EXPR next "${now} + 6 * 86400")
   set(ENV{SOURCE_DATE_EPOCH} ${next}) # the date that TIMESTAMP takes for today
-  string(TIMESTAMP nextWeek "%m/%d/%Y 18:00:00" UTC)
-  string(TIMESTAMP nextWeekDay "%w" UTC)
+  string(TIMESTAMP release "%m/%d/%Y 18:00:00" UTC)
+  string(TIMESTAMP releaseDay "%w" UTC)
   unset(ENV{SOURCE_DATE_EPOCH})
   configure_file(${CMAKE_CURRENT_LIST_DIR}/StoryUnlockData.json.in ${weekly_plan} @ONLY)
 endif()

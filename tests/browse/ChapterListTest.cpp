@@ -6,6 +6,7 @@
 #include "Purse.h"
 #include "browse/chapters/ChapterPlayNew.h"
 #include "browse/chapters/LongText.h"
+#include "browse/opening/ChapterDetailConstants.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "engine/Finger.h"
@@ -63,7 +64,7 @@ TEST_F(ChapterListTest, AWeeklyStoryEndsWithWhatIsNextAndIsDownloadedOnce) {
     OpenList(162);
     EXPECT_TRUE(Shows("Chapter 2"));
     EXPECT_TRUE(Shows("Chapter 3"));
-    EXPECT_TRUE(Shows("Coming soon"));
+    EXPECT_TRUE(Shows(ChapterDetailConstants::GetReleaseText(162)));
     EXPECT_FALSE(Scenes::FindNode("Chapter3"));
     TapChapter2();
     game.Run(1);

@@ -16,6 +16,7 @@
 #include "browse/home/rows/BannerPlayButton.h"
 #include "browse/home/rows/MyLibraryGenre.h"
 #include "browse/home/rows/ShareGenre.h"
+#include "browse/opening/ChapterDetailConstants.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/TestApp.h"
 #include "engine/app/Contains.h"
@@ -290,20 +291,22 @@ TEST_F(HomeTest, ReadOnLeadsToTheStoryThatWasReadLast) {
 // Two of three chapters of story 162 are out, none of them is on the device.
 TEST_F(HomeTest, ReadOnPassesOverWhatWaitsForItsNextChapter) {
   Launch();
+  std::string day = ChapterDetailConstants::GetReleaseText(162);
+  EXPECT_TRUE(day.starts_with("Coming on ")) << day;
   auto readOn = [&](int story) {
     G::AddStoryToContinuePlaying(162);
     for (int begun : {155, 162}) G::SetLevelProgress(begun, 1, LevelProgress::TYPE::UNLOCK);
     Place{162, 1, 3}.MakeCurrent();
     Scenes::Load("_StoriesSelection");
     game.Run(1);
-    EXPECT_TRUE(Contains(Game::Texts(), "Coming on Thursday"));
+    EXPECT_TRUE(Contains(Game::Texts(), day));
     game.Tap("readOn");
     game.WaitFor("ChapterStartScreen");
     game.Run(0.5);
     EXPECT_EQ(Place::Topic().story, story);
   };
   readOn(162);
-  EXPECT_TRUE(Contains(Game::Texts(), "Coming on Thursday"));
+  EXPECT_TRUE(Contains(Game::Texts(), day));
   G::AddStoryToContinuePlaying(155);
   readOn(155);
 }

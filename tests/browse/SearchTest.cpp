@@ -92,7 +92,7 @@ TEST_F(SearchTest, ShowsStoriesWhileOneTypes) {
 
 TEST_F(SearchTest, KnowsTitlesInThePlayersLanguage) {
   const std::pair<const char*, const char*> typed[] = {
-      {"German", "stérne"}, {"Russian", "ЗВЁЗД"}, {"Arabic", "رسالة"}, {"Japanese", "塩"}};
+      {"German", "stérne"}, {"Russian", "ЗВЁЗД"}, {"Arabic", "رسالة"}, {"Japanese", "地図"}};
   for (auto [language, text] : typed) {
     game.SetLanguage(language);
     SearchManager index;

@@ -5,6 +5,7 @@
 #include "browse/chapters/FavouriteButton.h"
 #include "browse/chapters/PartTabs.h"
 #include "browse/home/ShareUtility.h"
+#include "browse/opening/ChapterDetailConstants.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
@@ -67,7 +68,12 @@ void ChapterListScript::PopulateList(int part) {
     Place chapter{opener.story, part, number};
     if (!DynamicConstants::IsChapterUnlocked(chapter.story, chapter.Combined())) {
       Node* row = Template::Find("UI/ChapterComingSoon").Instantiate(rows);
-      row->GetBelow<Label>(Hidden::Too)->SetText(LocalizeConstants::ChapterNumber(chapter.story, number));
+      row->Find("chapterNumber")
+          ->Need<Label>()
+          ->SetText(LocalizeConstants::ChapterNumber(chapter.story, number));
+      row->Find("comingsoonTitle")
+          ->Need<Label>()
+          ->SetText(ChapterDetailConstants::GetReleaseText(chapter.story));
       return;
     }
     auto* row = Template::Find("UI/ChapterRow").Instantiate<ChapterListBlock>(rows);

@@ -31,6 +31,19 @@ bool Trie::SearchPrefixes(const std::vector<std::string>& prefixes) const {
   return std::ranges::all_of(prefixes, [this](const std::string& prefix) { return SearchPrefix(prefix); });
 }
 
+// Chinese, Japanese and Thai are written without blanks: there a word may begin with any letter.
+static void AddWords(Trie& story, const std::string& text) {
+  for (const std::string& word : SplitList(text, ' ')) {
+    story.Add(word);
+    std::u32string letters = Letters::CodePoints(word);
+    for (size_t i = 1; i < letters.size(); ++i) {
+      bool isThai = letters[i] >= 0xE00 && letters[i] < 0xE80;
+      bool isEastAsian = letters[i] >= 0x3040 && letters[i] < 0xA000;
+      if (isThai || isEastAsian) story.Add(Letters::FromCodePoints({&letters[i], letters.size() - i}));
+    }
+  }
+}
+
 void SearchManager::Init() { Init(Resources::Text("Talevora_Taxonomy").value_or("")); }
 
 void SearchManager::Init(const std::string& table) {
@@ -51,11 +64,9 @@ void SearchManager::Init(const std::string& table) {
     auto& own = tagMap[*id] = {fields.begin() + firstWord, fields.begin() + firstWord + tags};
     for (const std::string& tag : own) {
       std::string text = TagText(tag);
-      if (text == tag) continue;
-      for (const std::string& word : SplitList(text, ' ')) story.Add(word);
+      if (text != tag) AddWords(story, text);
     }
-    std::string title = TextLocalization::Get(fmt::format("story{}name", *id), false, false);
-    for (const std::string& word : SplitList(title, ' ')) story.Add(word);
+    AddWords(story, TextLocalization::Get(fmt::format("story{}name", *id), false, false));
     story.Sort();
   }
   std::ranges::stable_sort(tries, std::greater(), &Trie::weight);
