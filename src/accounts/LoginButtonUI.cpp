@@ -33,8 +33,7 @@ void LoginButtonUI::UpdateLoginState() {
     icons[i]->SetActive(isShown);
     isSignedIn |= isShown;
   }
-  stateText->key = isSignedIn ? "signed_in" : "sign_in";
-  stateText->Localize();
+  stateText->SetKey(isSignedIn ? "signed_in" : "sign_in");
 }
 
 }  // namespace vym

@@ -47,7 +47,7 @@ void DataConflictPopup::SetInfo(const DataConflict& device, const DataConflict& 
   closed = std::move(onClosed);
 }
 
-void DataConflictPopup::AskAboutSavedGame() { otherSide->key = "your_saved_game"; }
+void DataConflictPopup::AskAboutSavedGame() { otherSide->SetKey("your_saved_game"); }
 
 void DataConflictPopup::Close() {
   AccountEvents::ProgressFoundEvents("tap", source, "close");

@@ -38,8 +38,7 @@ class ChapterListDisplay : public Component {
   void Show(Button* button, const Place& place, int number) {
     button->node->SetActive(true);
     auto* name = button->node->GetBelow<TextLocalize>();
-    name->key = fmt::format("S{}chapter{}", place.story, number);
-    name->Localize();
+    name->SetKey(fmt::format("S{}chapter{}", place.story, number));
     button->node->FindBelow("ChapterNumber")->Need<Label>()->SetText(fmt::format("CH {} : ", number));
     button->click.Add({this, &ChapterListDisplay::Play, place});
   }

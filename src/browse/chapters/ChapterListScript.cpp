@@ -51,8 +51,7 @@ void ChapterListScript::SetInfo(Opener _opener) {
   storyName->SetText(LocalizeConstants::StoryLocalized(opener.story));
   StoryPartBanner->SetInfo(opener.story, part);
   onePartText->node->SetActive(!StoryPartBanner->node->IsActive());
-  if (G::IsMicrodramaStory(opener.story)) onePartText->key = "episodes";
-  onePartText->Localize();
+  if (G::IsMicrodramaStory(opener.story)) onePartText->SetKey("episodes");
   favorite->SetInfo(opener.story, ScreenBelow() + "_chapterlist_button");
   DynamicConstants::UpdateStoryUnlockData();  // a chapter may have come out since
   for (int one : {1, 2}) PopulateList(one);

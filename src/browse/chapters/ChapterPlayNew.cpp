@@ -50,8 +50,7 @@ void ChapterPlayNew::Started() {
   LearnWhatIsOut();
   LocalizeConstants::SetDescription(storyName, LocalizeConstants::StoryLocalized(story));
   preview->SetInfo(story);
-  if (G::IsMicrodramaStory(story)) allChaptersText->key = "episodes";
-  allChaptersText->Localize();
+  if (G::IsMicrodramaStory(story)) allChaptersText->SetKey("episodes");
 }
 
 // Chapters that come out week by week need the server's time.

@@ -34,8 +34,7 @@ void ChapterSelectionPopup::SetInfo(int story, const std::string& storySource) {
   LocalizeConstants::SetDescription(titleText, LocalizeConstants::StoryLocalized(story));
   favorite->SetInfo(story, "story_landing_page");
   preview->SetInfo(story);
-  if (G::IsMicrodramaStory(story)) allChaptersText->key = "episodes";
-  allChaptersText->Localize();
+  if (G::IsMicrodramaStory(story)) allChaptersText->SetKey("episodes");
   dealsUI->SetActive(!G::IsMicrodramaStory(story) && DynamicConstants::EnableDeals(story));
 }
 

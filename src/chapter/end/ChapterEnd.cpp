@@ -59,9 +59,8 @@ void ChapterEnd::Started() {
                  {"level", finished.Combined(), G::IsMicrodramaStory()}});
   endscreenInfo->SetInfo(next, finished.EndsStory());
   if (!finished.EndsStory() && IsNextOut())
-    nextButtonText->key = G::IsMicrodramaStory() ? "next_episode" : "next_chapter";
-  if (IsLost()) nextButtonText->key = "try_another_way";
-  nextButtonText->Localize();
+    nextButtonText->SetKey(G::IsMicrodramaStory() ? "next_episode" : "next_chapter");
+  if (IsLost()) nextButtonText->SetKey("try_another_way");
   replay->SetActive(!IsLost());  // that is what its strong button does
   replayText->SetText(TextLocalization::Get(G::IsMicrodramaStory() ? "start_again" : "read_again"));
   chaptersText->SetText(LocalizeConstants::ChaptersLocalized());

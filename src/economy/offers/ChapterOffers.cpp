@@ -59,7 +59,7 @@ class StoryIAPIngameButton : public Component {
     isPass = isPassNext;
     if (!isPass) return;
     node->Find("sign")->Need<Image>()->SetSprite(Sprite::FromPath("UI/Icons/Ticket"));
-    node->Find("caption")->Need<TextLocalize>()->key = "all_access_pass";
+    node->Find("caption")->Need<TextLocalize>()->SetKey("all_access_pass");
   }
 
   // Once the chapter's card is gone. One that is taken up again has built its bar anew behind that.

@@ -37,8 +37,7 @@ void PopCoinsPopup::BeginRound() {
 // While the heart is tapped, the coins of the game stand where the player's are else.
 void PopCoinsPopup::ShowState(State state) {
   HUD->SetActive(state != State::READY);
-  claimTitle->key = controller->IsFull() ? "you_win" : "time_up";
-  claimTitle->Localize();
+  claimTitle->SetKey(controller->IsFull() ? "you_win" : "time_up");
 }
 
 void PopCoinsPopup::OnGameComplete() { Win({controller->Score(), Reward::Type::COIN}, 1.6f); }

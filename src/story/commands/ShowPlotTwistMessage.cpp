@@ -18,7 +18,7 @@ class ShowPlotTwistMessage : public flow::Command {
   }
   void OnEnter() override {
     if (!plotTwistObject) plotTwistObject = Scenes::Find<PlotTwistHandler>(Hidden::Too);
-    plotTwistObject->plotTwistText->node->Need<TextLocalize>()->key = messageLocalizationKey;
+    plotTwistObject->plotTwistText->node->Need<TextLocalize>()->SetKey(messageLocalizationKey);
     plotTwistObject->node->SetActive(true);
     Continue();
   }

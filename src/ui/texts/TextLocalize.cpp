@@ -24,6 +24,11 @@ void TextLocalize::Created() {
   if (key.empty() && TextLocalization::Exists(label->Text())) key = label->Text();
 }
 
+void TextLocalize::SetKey(const std::string& next) {
+  key = next;
+  Localize();
+}
+
 void TextLocalize::Localize() {
   if (!label || key.empty()) return;
   std::string text = TextLocalization::Get(key);

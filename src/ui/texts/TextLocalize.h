@@ -15,10 +15,7 @@ namespace vym {
 class TextLocalize : public engine::Component {
  public:
   static void Describe(engine::Description<TextLocalize, engine::Component>& it);
-  void Localize();
-
-  std::string key, extraText;
-  bool hasExtraText = false, allCaps = false;
+  void SetKey(const std::string& next);
 
  protected:
   void Created() override;
@@ -26,7 +23,11 @@ class TextLocalize : public engine::Component {
   void Started() override { Localize(); }
 
  private:
+  void Localize();
+
   engine::Ref<engine::Label> label;
+  std::string key, extraText;
+  bool hasExtraText = false, allCaps = false;
   float cacheLineSpacing = 1;
   bool lineSpacingFix = false;  // right-to-left lines keep the template's distance
 };

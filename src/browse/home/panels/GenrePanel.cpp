@@ -64,8 +64,7 @@ void GenrePanel::ShowTitle() {
   auto mood = std::ranges::find(moods, moodId, &MoodOrder::moodId);
   std::string icon = mood == moods.end() ? StoryShelf::NameOf(list.category) : mood->icon;
   categoryIcon->SetSprite(Sprite::FromPath("UI/StorySelection/CategoryIcons/" + icon));
-  GenreText->key = moodId.empty() ? StoryShelf::KeyOf(list.category) : "mood_" + moodId;
-  GenreText->Localize();
+  GenreText->SetKey(moodId.empty() ? StoryShelf::KeyOf(list.category) : "mood_" + moodId);
   // Behind the title stands what the list begins with.
   auto first = list.stories.empty() ? nullptr : GameConstants::ResolveStoryConfig(list.stories.front());
   picture->node->SetActive(first != nullptr);
@@ -77,8 +76,7 @@ void GenrePanel::ShowEmptyNotice() const {
   GenreInfoText->node->SetActive(isEmpty);
   HeartImage->SetActive(isEmpty && isFavourites);
   finishedImage->SetActive(isEmpty && !isFavourites);
-  GenreInfoText->key = isFavourites ? "no_favourite_story" : "no_completed_story";
-  GenreInfoText->Localize();
+  GenreInfoText->SetKey(isFavourites ? "no_favourite_story" : "no_completed_story");
 }
 
 void GenrePanel::ShowRow(Node* row, int index) {

@@ -28,8 +28,7 @@ void CategoryRecomendationPopup::SetInfo(Categories _category, ActionWith<Catego
   onBack = std::move(back);
   categoryIcon->SetSprite(
       Sprite::FromPath("UI/StorySelection/CategoryIcons/" + StoryShelf::NameOf(category)));
-  titleText->key = StoryShelf::KeyOf(category);
-  titleText->Localize();
+  titleText->SetKey(StoryShelf::KeyOf(category));
   const IAPItem* story = IAPItem::Sold(Settings::Text("package") + ".storypack112");
   disclaimerText->node->SetActive(story);
   if (!story) return;

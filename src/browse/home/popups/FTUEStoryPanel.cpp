@@ -25,8 +25,7 @@ void FTUEStoryPanel::SetInfo(int story, ActionWith<int> clickAction) {
   LocalizeConstants::SetDescription(storyTitle, LocalizeConstants::StoryLocalized(story));
   auto config = G::ResolveStoryConfig(story);
   if (config) config->SetBanner(1, storyImage);
-  genreText->key = G::GetGenreDisplayKey(config);
-  genreText->Localize();
+  genreText->SetKey(G::GetGenreDisplayKey(config));
   miniStoryTag->SetActive(config && config->IsMiniStory());
 }
 

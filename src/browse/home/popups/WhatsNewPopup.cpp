@@ -29,10 +29,8 @@ void WhatsNewPopup::SetInfo(int story, Action _onPlay, Action _onCancel) {
   auto config = G::ResolveStoryConfig(story);
   if (config) config->SetIntroImage(1, BannerImage, false);
   LocalizeConstants::SetDescription(titleText, LocalizeConstants::StoryLocalized(story));
-  categoryName->key = G::GetGenreDisplayKey(config);
-  categoryName->Localize();
-  descriptionText->key = fmt::format("story{}_whatsnew", story);
-  descriptionText->Localize();
+  categoryName->SetKey(G::GetGenreDisplayKey(config));
+  descriptionText->SetKey(fmt::format("story{}_whatsnew", story));
 }
 
 void WhatsNewPopup::Show() {

@@ -63,11 +63,10 @@ void BannerPlayButton::ShowTag(bool isMicroDrama) const {
   const BannerStoryData* style = GetBannerStoryData(index - 1);
   tagImage->SetColor(style ? style->color : Color{243 / 255.f, 76 / 255.f, 159 / 255.f, 1});
   if (style && style->bannerPos == BannerStoryData::BANNER_POS::RIGHT) PutAcross(tagImage->node);
-  localize->key = isMicroDrama ? "micro_drama_tag" : "new_story_tag";
+  localize->SetKey(isMicroDrama ? "micro_drama_tag" : "new_story_tag");
   if (!isMicroDrama && style && style->bannerType != BannerType::MICRO_DRAMA) {
-    localize->key = Letters::Lower(Enums<BannerType>::Name(style->bannerType)) + "_tag";
+    localize->SetKey(Letters::Lower(Enums<BannerType>::Name(style->bannerType)) + "_tag");
   }
-  localize->Localize();
 }
 
 void BannerPlayButton::Play() {

@@ -18,8 +18,7 @@ void CategoryIcon::SetInfo(GameConfig::Categories which, OpenStoryList open) {
   openGenrePanel = std::move(open);
   node->name = StoryShelf::NameOf(category);
   cateIcon->SetSprite(Sprite::FromPath("UI/StorySelection/CategoryIcons/" + StoryShelf::NameOf(category)));
-  nameText->key = StoryShelf::KeyOf(category);
-  nameText->Localize();
+  nameText->SetKey(StoryShelf::KeyOf(category));
 }
 
 void CategoryIcon::Open() {

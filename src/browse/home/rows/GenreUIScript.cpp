@@ -29,8 +29,7 @@ void GenreUIScript::Begin(const StoryOrder& list, OpenStoryList open) {
   node->name = StoryShelf::NameOf(list.category) + "Genre_Button";
   categoryIcon->SetSprite(
       Sprite::FromPath("UI/StorySelection/CategoryIcons/" + StoryShelf::NameOf(list.category)));
-  genreText->key = StoryShelf::KeyOf(list.category);
-  genreText->Localize();
+  genreText->SetKey(StoryShelf::KeyOf(list.category));
 }
 
 void GenreUIScript::SetInfo(const StoryOrder& list, OpenStoryList open) {

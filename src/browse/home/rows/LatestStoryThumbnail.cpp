@@ -24,8 +24,7 @@ void LatestStoryThumbnail::SetInfo(int story) {
     return node->SetActive(false);
   }
   config->SetBanner(1, thumbImage);
-  genreText->key = GameConstants::GetGenreDisplayKey(config);
-  genreText->Localize();
+  genreText->SetKey(GameConstants::GetGenreDisplayKey(config));
 }
 
 void LatestStoryThumbnail::Play() { StoryPlayHandler::OnPlayStory(storyID, "latest_story"); }

@@ -41,10 +41,8 @@ bool MoodGenreRow::SetInfo(const MoodOrder& _mood, OpenMood open) {
   row = StoryShelf::RowOf({GameConfig::Categories::WHATS_YOUR_MOOD, StoryShelf::ForReaders(mood.stories)});
   if (row.stories.empty()) return false;
 
-  title->key = "mood_" + mood.moodId;
-  subtitle->key = title->key + "_sub";
-  title->Localize();
-  subtitle->Localize();
+  title->SetKey("mood_" + mood.moodId);
+  subtitle->SetKey("mood_" + mood.moodId + "_sub");
   auto [from, to] = ColorsOf(mood.moodId);
   ground->SetColor(from);
   ground->SetGradient(to);

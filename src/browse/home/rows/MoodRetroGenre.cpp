@@ -62,10 +62,8 @@ bool MoodRetroGenre::SetInfo(const std::vector<Categories>& children, OpenChild 
 
 void MoodRetroGenre::OnPageChanged(int index) {
   std::string child = StoryShelf::KeyOf(pages.at(size_t(index)));
-  title->key = child;
-  description->key = child + "_desc";
-  title->Localize();
-  description->Localize();
+  title->SetKey(child);
+  description->SetKey(child + "_desc");
   categoryIcon->SetSprite(
       Sprite::FromPath("UI/StorySelection/CategoryIcons/" + StoryShelf::NameOf(pages[size_t(index)])));
 }

@@ -27,8 +27,7 @@ void TopStoryThumbnail::SetInfo(int story, int index) {
   if (!config) return;
   config->SetThumbnail(storyIcon);
   LocalizeConstants::SetCentredText(storyName, StoryShelf::TitleOnCard(story));
-  genreText->key = GameConstants::GetGenreDisplayKey(config);
-  genreText->Localize();
+  genreText->SetKey(GameConstants::GetGenreDisplayKey(config));
 }
 
 void TopStoryThumbnail::ShowRank(int rank) const {
