@@ -122,7 +122,8 @@ void Count(bool standsIn) {
 }
 }  // namespace
 
-// Who asked gives the reward: a message tells them, by its name when no other kind takes the placement.
+// Only says what the video was for, by its name when no other kind takes the placement. Who asked for the ad
+// gives the reward; whoever gave one for a message, too, would pay twice.
 static void Tell(const std::string& placement) {
   if (Contains(answers, placement)) return Messenger::Send("BuyPanelVideoWatched");
   for (const Tier& tier : tiers) {

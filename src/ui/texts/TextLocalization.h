@@ -45,7 +45,8 @@ class TextLocalization {
   static std::vector<std::string> Keys();
   static std::string ListToString(const std::vector<std::string>& texts);
 
-  // Labels listen; a change of language loads the screen again instead of raising it.
+  // The screen goes on in another language: a story that lacks the player's is read in English. The settings
+  // load the scene again instead.
   static engine::PerLaunch<engine::Event<>> LocalizationChanged;
 
  private:
