@@ -12,7 +12,7 @@ struct BuildData {
   RECORD(buildcode)
 
   static std::string GetBuildCode() {
-    return engine::Resources::Data<BuildData>("ScriptableObjects/BuildData").value_or(BuildData()).buildcode;
+    return engine::Resources::Shipped<BuildData>("ScriptableObjects/BuildData").buildcode;
   }
 };
 

@@ -149,11 +149,7 @@ void GameManager::LoadScene(const std::string& sceneName, Scenes::Mode mode) {
 }
 
 const PopupUpsellData& GameManager::popupUpsellData() {
-  static PerLaunch<std::optional<PopupUpsellSO>> shipped;
-  if (!*shipped) {
-    shipped = Resources::Data<PopupUpsellSO>("ScriptableObjects/PopupUpsellData").value_or(PopupUpsellSO());
-  }
-  return (*shipped)->data;
+  return Resources::Shipped<PopupUpsellSO>("ScriptableObjects/PopupUpsellData").data;
 }
 
 void GameManager::VerifyContinueCategory() {

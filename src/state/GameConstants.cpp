@@ -79,9 +79,8 @@ bool GameConstants::IsChatStory(int story) {
 }
 
 std::optional<DynamicUnlockAllStoryData> GameConstants::GetDynamicUnlockAllStoryData(int story) {
-  auto asset = Resources::Data<DynamicUnlockAllDataSO>("ScriptableObjects/DynamicUnlockAllData");
-  if (!asset) return std::nullopt;
-  const auto& offers = asset->unlockAllData.unlockAllDataList;
+  const auto& offers = Resources::Shipped<DynamicUnlockAllDataSO>("ScriptableObjects/DynamicUnlockAllData")
+                           .unlockAllData.unlockAllDataList;
   auto found = std::ranges::find(offers, story, &DynamicUnlockAllStoryData::storyID);
   return found == offers.end() ? std::nullopt : std::optional(*found);
 }

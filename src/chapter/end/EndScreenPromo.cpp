@@ -36,10 +36,10 @@ void EndScreenPromo::FetchData() {
 bool EndScreenPromo::SetupIAP(const EndScreenUpsell& slot) const {
   if (slot.upsellName == "get_ridof_ads") return iapPromo->SetupIAP(slot.IAPID);
   // A special offer has a card only where the store has one for it, too.
-  auto layouts = Resources::Data<SpecialOfferUIDataSO>("ScriptableObjects/SpecialOfferUIData");
+  const auto& layouts = Resources::Shipped<SpecialOfferUIDataSO>("ScriptableObjects/SpecialOfferUIData");
   const StoreConfig* store = DynamicConstants::StoreOrder();
   const SpecialOffersConfig* offer = store ? store->GetSpecialOffers(slot.upsellName) : nullptr;
-  return offer && layouts && layouts->GetUIData(slot.upsellName) && iapPromo->SetupIAP(offer->IAPID);
+  return offer && layouts.GetUIData(slot.upsellName) && iapPromo->SetupIAP(offer->IAPID);
 }
 
 bool EndScreenPromo::SetupAlsoPlay(const EndScreenUpsell& slot) {

@@ -8,10 +8,8 @@
 namespace vym {
 
 DressHairFlipConfig::DressHairFlipData DressHairFlipConfig::Current() {
-  if (instance->Config.empty()) {
-    *instance = engine::Resources::Data<DressHairFlipConfig>("ScriptableObjects/DressHairFlipConfig")
-                    .value_or(DressHairFlipConfig());
-  }
+  if (instance->Config.empty())
+    instance = engine::Resources::Shipped<DressHairFlipConfig>("ScriptableObjects/DressHairFlipConfig");
   int story = GameConstants::currentStoryNumber;
   auto found = std::ranges::find(instance->Config, story, &DressHairFlipData::storyID);
   return found == instance->Config.end() ? DressHairFlipData() : *found;

@@ -18,10 +18,8 @@ namespace vym {
 static engine::PerLaunch<std::vector<IAPItem>> catalogue;
 
 std::vector<IAPItem>& IAPItem::IAPList() {
-  if (catalogue->empty()) {
-    catalogue = engine::Resources::Data<std::vector<IAPItem>>("ScriptableObjects/IAPList")
-                    .value_or(std::vector<IAPItem>());
-  }
+  if (catalogue->empty())
+    catalogue = engine::Resources::Shipped<std::vector<IAPItem>>("ScriptableObjects/IAPList");
   return catalogue;
 }
 
@@ -105,8 +103,8 @@ std::string IAPItem::PriceBefore(float percent) const {
   return engine::Numbers::CurrencySymbol(currencyCode()) + before;
 }
 
-void IAPItem::Tap(const std::string& source, const std::string& sourceType,
-                  const std::string& offerName, int totalAttempt) const {
+void IAPItem::Tap(const std::string& source, const std::string& sourceType, const std::string& offerName,
+                  int totalAttempt) const {
   StoreScript::Local_Iap_Source = source;
   VymFireBaseHelper::UserProperty("intent_iap", 1);
   UnlockEvents::IapGetFirebaseEvents(*this, source, sourceType, offerName, totalAttempt);

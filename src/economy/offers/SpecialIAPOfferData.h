@@ -23,9 +23,8 @@ struct SpecialOfferDataSO {
   std::vector<SpecialIAPOfferData> data;
   RECORD(data)
 
-  static SpecialOfferDataSO Shipped() {
-    return engine::Resources::Data<SpecialOfferDataSO>("ScriptableObjects/SpecialOfferData")
-        .value_or(SpecialOfferDataSO());
+  static const SpecialOfferDataSO& Shipped() {
+    return engine::Resources::Shipped<SpecialOfferDataSO>("ScriptableObjects/SpecialOfferData");
   }
 };
 

@@ -38,7 +38,7 @@ static int Wrapped(int place, size_t count) {
 std::vector<SpecialOfferUIHandler::Due> SpecialOfferUIHandler::DueOffers(const std::string& source,
                                                                          bool single) {
   const auto& order = GameManager::popupUpsellData().corousalUpsellOrder;
-  auto offers = SpecialOfferDataSO::Shipped();
+  const auto& offers = SpecialOfferDataSO::Shipped();
   int first = single && source == "floater_home" ? *G::FloaterOfferIndex : *nextCorousalID;
   std::vector<Due> due;
   for (size_t i = 0; i < order.size() && !(single && due.size() == 1); ++i) {

@@ -176,8 +176,7 @@ void StoreUI::SetupStoreUI() {
 }
 
 void StoreUI::ShowSpecialOffers(const StoreConfig& config) {
-  auto layouts = Resources::Data<SpecialOfferUIDataSO>("ScriptableObjects/SpecialOfferUIData")
-                     .value_or(SpecialOfferUIDataSO());
+  const auto& layouts = Resources::Shipped<SpecialOfferUIDataSO>("ScriptableObjects/SpecialOfferUIData");
   using enum SpecialOfferUIData::UI_Type;
   std::vector<const SpecialOffersConfig*> live[2];
   for (const SpecialOffersConfig& offer : config.SpecialOffers) {

@@ -1,11 +1,13 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/app/PerLaunch.h"
 #include "engine/template/FieldText.h"
 
 namespace engine {
@@ -75,6 +77,14 @@ class Resources {
       ReportUnreadable(file->name, e.what());
       return std::nullopt;
     }
+  }
+  // The same, read once a launch; an absent one has the defaults of its record.
+  template <class T>
+  static const T& Shipped(const std::string& path) {
+    static PerLaunch<std::map<std::string, T>> assets;
+    auto found = assets->find(path);
+    if (found == assets->end()) found = assets->emplace(path, Data<T>(path).value_or(T())).first;
+    return found->second;
   }
 
  private:

@@ -45,8 +45,8 @@ AssetBundleManager& AssetBundleManager::Of(const Game& game) {
   Scenes::Survive(node);
   manager = node->Add<AssetBundleManager>();
   manager->game = &game;
-  auto list = Resources::Data<LevelsVersionData>(fmt::format("ScriptableObjects/Levels/{}", game.folder));
-  if (list) manager->versions = std::move(list->levelVersions);
+  std::string list = fmt::format("ScriptableObjects/Levels/{}", game.folder);
+  manager->versions = Resources::Shipped<LevelsVersionData>(list).levelVersions;
   return *manager;
 }
 

@@ -58,15 +58,10 @@ std::string WordConnectPopup::ExtraWordsLocalised(int count) {
 
 // What the server says, or else what ships with the game.
 const WordConnectData& WordConnectPopup::Config() {
-  static PerLaunch<std::optional<WordConnectData>> shipped;
   if (auto* remote = VymRemoteConfigHelper::Instance(); remote && remote->GetWordConnectData()) {
     return *remote->GetWordConnectData();
   }
-  if (!*shipped) {
-    shipped =
-        Resources::Data<WordConnectData>("ScriptableObjects/WordConnectData").value_or(WordConnectData());
-  }
-  return **shipped;
+  return Resources::Shipped<WordConnectData>("ScriptableObjects/WordConnectData");
 }
 
 void WordConnectPopup::Tell(OpenScreens& screens) const {

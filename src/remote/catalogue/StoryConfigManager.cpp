@@ -111,12 +111,7 @@ void StoryConfigManager::LoadStoryLocalization(const std::string& code, bool _ov
 }
 
 const BannerData& StoryConfigManager::GetBannerData() {
-  if (!bannerData) {
-    bannerData = Resources::Data<BannerDataSO>("ScriptableObjects/android/BannerData")
-                     .value_or(BannerDataSO())
-                     .bannerData;
-  }
-  return *bannerData;
+  return Resources::Shipped<BannerDataSO>("ScriptableObjects/android/BannerData").bannerData;
 }
 
 std::optional<PersistantStoryConfig> StoryConfigManager::ShippedRecord(int id) {

@@ -57,7 +57,7 @@ class StoryConfigManager {
   static engine::PerLaunch<engine::Event<int>> onStoryConfigUpdate;
 
   void LoadStoryLocalization(const std::string& languageCode, bool _override) const;
-  const BannerData& GetBannerData();
+  static const BannerData& GetBannerData();
 
   // The record that ships with the game.
   static std::optional<PersistantStoryConfig> ShippedRecord(int id);
@@ -68,7 +68,6 @@ class StoryConfigManager {
 
   std::vector<std::shared_ptr<StoryConfig>> storyConfigs;
   std::unordered_map<int, size_t> places;
-  std::optional<BannerData> bannerData;
 };
 
 }  // namespace vym

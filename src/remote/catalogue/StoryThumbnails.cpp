@@ -1,6 +1,5 @@
 #include "remote/catalogue/StoryThumbnails.h"
 
-#include "engine/app/PerLaunch.h"
 #include "engine/files/Resources.h"
 
 using namespace engine;
@@ -17,12 +16,7 @@ Sprite StoryThumbnails::GetDefaultImage(StoryImagesCaching::AssetType imageType)
 }
 
 const StoryThumbnails& StoryThumbnails::Shipped() {
-  static PerLaunch<std::optional<StoryThumbnails>> shipped;
-  if (!*shipped) {
-    shipped =
-        Resources::Data<StoryThumbnails>("ScriptableObjects/StoryThumbnails").value_or(StoryThumbnails());
-  }
-  return **shipped;
+  return Resources::Shipped<StoryThumbnails>("ScriptableObjects/StoryThumbnails");
 }
 
 }  // namespace vym

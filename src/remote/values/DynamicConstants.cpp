@@ -22,16 +22,9 @@ namespace vym {
 
 namespace {
 
-// A data asset of the app, read when it is first asked for; an absent one has the defaults of its record.
 template <class Asset>
 const Asset& Shipped(const std::string& name) {
-  static PerLaunch<std::map<std::string, Asset>> assets;
-  auto found = assets->find(name);
-  if (found == assets->end()) {
-    found =
-        assets->emplace(name, Resources::Data<Asset>("ScriptableObjects/" + name).value_or(Asset())).first;
-  }
-  return found->second;
+  return Resources::Shipped<Asset>("ScriptableObjects/" + name);
 }
 
 // The forms that data assets have in the app: one record under the name of its field.

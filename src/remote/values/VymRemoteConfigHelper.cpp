@@ -37,7 +37,7 @@ PerLaunch<Ref<VymRemoteConfigHelper>> VymRemoteConfigHelper::instance;
 namespace {
 // The week that ships with the game.
 struct LoginRewardAsset {
-  LoginRewardsData loginRewardData;
+  std::optional<LoginRewardsData> loginRewardData;
   RECORD(loginRewardData)
 };
 
@@ -131,7 +131,6 @@ struct VymRemoteConfigHelper::Records {
                                           [](auto& costs) { return CanReplace("HairCostData", costs); }};
   RemoteRecord<TrayOrderData> trayOrder{"tray_order_data"};
   std::optional<std::vector<EndScreenUpsell>> endScreenUpsell;
-  std::optional<LoginRewardsData> shippedLoginRewards;
 };
 
 VymRemoteConfigHelper::VymRemoteConfigHelper() : records(std::make_unique<Records>()) {}
@@ -288,11 +287,7 @@ const std::optional<WordConnectData>& VymRemoteConfigHelper::GetWordConnectData(
 
 const std::optional<LoginRewardsData>& VymRemoteConfigHelper::GetLoginRewardsData() {
   if (const auto& remote = Known(records->loginRewards)) return remote;
-  if (!records->shippedLoginRewards) {
-    if (auto asset = Resources::Data<LoginRewardAsset>("ScriptableObjects/LoginRewardData"))
-      records->shippedLoginRewards = asset->loginRewardData;
-  }
-  return records->shippedLoginRewards;
+  return Resources::Shipped<LoginRewardAsset>("ScriptableObjects/LoginRewardData").loginRewardData;
 }
 
 // {"1": {"type": "iap", "name": "spoffer2", "iap": "special_offer_2"}, "2": ...}

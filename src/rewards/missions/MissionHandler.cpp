@@ -1,7 +1,5 @@
 #include "rewards/missions/MissionHandler.h"
 
-#include "engine/app/Log.h"
-#include "engine/app/PerLaunch.h"
 #include "engine/files/Resources.h"
 #include "state/Saved.h"
 
@@ -18,15 +16,7 @@ const Synced<int> done{"Tier{}ActiveMissions"};
 }  // namespace
 
 const std::vector<Mission>& MissionHandler::ListOf(int tier) {
-  static PerLaunch<std::optional<std::vector<Mission>>> lists[Tiers];
-  auto& list = *lists[tier - 1];
-  if (!list) {
-    std::string name = fmt::format("Tier{}Missions", tier);
-    list = Resources::Data<std::vector<Mission>>(name);
-    if (!list) Log::Error("{} cannot be read: the tier has no missions", name);
-    if (!list) list.emplace();
-  }
-  return *list;
+  return Resources::Shipped<std::vector<Mission>>(fmt::format("Tier{}Missions", tier));
 }
 
 int MissionHandler::GetMissionCount(int tier) { return int(ListOf(tier).size()); }

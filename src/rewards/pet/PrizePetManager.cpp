@@ -26,14 +26,10 @@ static bool IsName(const std::string& text) {
 }
 
 const PrizePetData* PrizePetManager::GetPetForStory(int story) {
-  static PerLaunch<std::optional<PrizePetList>> shipped;
-  if (!*shipped) {
-    shipped = Resources::Data<PrizePetList>("ScriptableObjects/PrizePets").value_or(PrizePetList());
-    std::erase_if((*shipped)->allPrizePets, [](const PrizePetData& pet) { return !IsName(pet.petName); });
-  }
-  const std::vector<PrizePetData>& pets = (*shipped)->allPrizePets;
-  auto found = std::ranges::find_if(
-      pets, [story](const PrizePetData& pet) { return Contains(pet.associatedStoryIDs, story); });
+  const auto& pets = Resources::Shipped<PrizePetList>("ScriptableObjects/PrizePets").allPrizePets;
+  auto found = std::ranges::find_if(pets, [story](const PrizePetData& pet) {
+    return Contains(pet.associatedStoryIDs, story) && IsName(pet.petName);
+  });
   return found == pets.end() ? nullptr : &*found;
 }
 

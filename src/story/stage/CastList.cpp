@@ -45,9 +45,9 @@ std::string CastList::Drawn(int story, const std::string& savedOutfit) const {
 }
 
 Drawings Drawings::Of(const std::string& person) {
-  auto people = Resources::Data<std::map<std::string, Drawings>>("Figures/People");
-  auto found = people ? people->find(person) : std::map<std::string, Drawings>::iterator();
-  return people && found != people->end() ? found->second : Drawings();
+  const auto& people = Resources::Shipped<std::map<std::string, Drawings>>("Figures/People");
+  auto found = people.find(person);
+  return found == people.end() ? Drawings() : found->second;
 }
 
 }  // namespace vym

@@ -1,6 +1,5 @@
 #include "ui/texts/LanguageMap.h"
 
-#include "engine/app/PerLaunch.h"
 #include "engine/files/Resources.h"
 #include "engine/text/Letters.h"
 #include "engine/text/Shaping.h"
@@ -32,9 +31,7 @@ std::string LanguageMap::NameOf(const std::string& language) const {
 }
 
 const LanguageMap& LanguageMap::Shipped() {
-  static PerLaunch<std::optional<LanguageMap>> map;
-  if (!*map) map = Resources::Data<LanguageMap>("ScriptableObjects/LanguageMap").value_or(LanguageMap());
-  return **map;
+  return Resources::Shipped<LanguageMap>("ScriptableObjects/LanguageMap");
 }
 
 }  // namespace vym
