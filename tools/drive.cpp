@@ -26,7 +26,7 @@
 #include "engine/app/Settings.h"
 #include "engine/app/Window.h"
 #include "engine/picture/Drawing.h"
-#include "engine/sound/Sound.h"
+#include "engine/sound/Listener.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Input.h"
 #include "minigames/Spelling.h"

@@ -10,7 +10,7 @@
 #include "analytics/events/app/AdEvents.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Settings.h"
-#include "engine/sound/Sound.h"
+#include "engine/sound/Listener.h"
 #include "engine/template/Template.h"
 #include "engine/tree/Messenger.h"
 #include "engine/tree/Survivors.h"

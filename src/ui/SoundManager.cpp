@@ -1,6 +1,7 @@
 #include "ui/SoundManager.h"
 
 #include "chapter/play/GameSound.h"
+#include "engine/sound/Listener.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
 #include "engine/tree/Survivors.h"

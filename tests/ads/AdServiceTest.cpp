@@ -11,7 +11,7 @@
 #include "engine/app/Clock.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Settings.h"
-#include "engine/sound/Sound.h"
+#include "engine/sound/Listener.h"
 #include "engine/tree/Messenger.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Toast.h"

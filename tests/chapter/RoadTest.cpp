@@ -30,6 +30,7 @@
 #include "engine/app/Settings.h"
 #include "engine/files/Resources.h"
 #include "engine/picture/SpriteRenderer.h"
+#include "engine/sound/Listener.h"
 #include "engine/sound/Sound.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Messenger.h"

@@ -12,7 +12,7 @@
 #include "economy/store/StoreUI.h"
 #include "economy/store/SubScriptionStoreUI.h"
 #include "engine/app/Clock.h"
-#include "engine/sound/Sound.h"
+#include "engine/sound/Listener.h"
 #include "engine/text/DateTime.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"

@@ -7,6 +7,7 @@
 #include "engine/app/Clock.h"
 #include "engine/files/Resources.h"
 #include "engine/sound/AudioSource.h"
+#include "engine/sound/Listener.h"
 #include "engine/sound/Mixer.h"
 
 using namespace engine;

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/TestApp.h"
+#include "engine/sound/Listener.h"
 #include "flow/MusicManager.h"
 
 using namespace engine;

@@ -1,7 +1,7 @@
 #include "RewardGameTest.h"
 #include "economy/store/StoreUI.h"
 #include "engine/app/Contains.h"
-#include "engine/sound/AudioSource.h"
+#include "engine/sound/Listener.h"
 #include "flow/MusicManager.h"
 
 using namespace engine;

@@ -22,7 +22,7 @@
 #include "engine/app/Window.h"
 #include "engine/files/DataFiles.h"
 #include "engine/picture/Drawing.h"
-#include "engine/sound/Sound.h"
+#include "engine/sound/Listener.h"
 #include "engine/text/Label.h"
 #include "engine/text/TextLayout.h"
 #include "engine/tree/Scenes.h"

@@ -4,7 +4,7 @@
 
 #include "engine/Finger.h"
 #include "engine/TestApp.h"
-#include "engine/sound/Sound.h"
+#include "engine/sound/Listener.h"
 #include "engine/template/Template.h"
 #include "engine/tree/Node.h"
 #include "state/Saved.h"

@@ -17,7 +17,7 @@
 #include "engine/layout/Layout.h"
 #include "engine/motion/Tween.h"
 #include "engine/picture/Drawing.h"
-#include "engine/sound/Sound.h"
+#include "engine/sound/Listener.h"
 #include "engine/tree/Lifecycle.h"
 #include "engine/tree/Scenes.h"
 #include "engine/tree/TaskRun.h"

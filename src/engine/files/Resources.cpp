@@ -20,7 +20,6 @@ struct Mounted {
   int changes = 0;
 };
 PerLaunch<Mounted> mounted;
-PerLaunch<std::shared_ptr<ResourceSource>> own;  // of the template that is read
 
 // Those to ask for a path, which loses the name of its source.
 std::vector<std::shared_ptr<ResourceSource>> SourcesFor(std::string_view& path) {
@@ -113,17 +112,6 @@ int Resources::Sources() {
 
 std::shared_ptr<ResourceSource> Resources::Folder(const std::string& path) {
   return std::make_shared<FolderSource>(path);
-}
-
-Resources::Within::Within(const std::shared_ptr<ResourceSource>& source)
-    : outer(std::exchange(*own, source)) {}
-Resources::Within::~Within() { *own = std::move(outer); }
-
-std::string FullPath(std::string_view path) {
-  const std::shared_ptr<ResourceSource>& source = *own;
-  bool isOwn = source && !source->Name().empty() && !path.empty() && path.find(':') == path.npos &&
-               !source->List(std::string(path) + ".").empty();
-  return isOwn ? fmt::format("{}:{}", source->Name(), path) : std::string(path);
 }
 
 namespace {

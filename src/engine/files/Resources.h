@@ -35,17 +35,6 @@ class Resources {
     std::shared_ptr<ResourceSource> source;
   };
 
-  // While it stands, paths in templates are those of this source first.
-  class Within {
-   public:
-    explicit Within(const std::shared_ptr<ResourceSource>& source);
-    ~Within();
-    Within(const Within&) = delete;
-
-   private:
-    std::shared_ptr<ResourceSource> outer;
-  };
-
   // The newest source is asked first.
   static void Mount(std::shared_ptr<ResourceSource> source);
   // Asked when no other has it, so that nothing that ships is replaced.

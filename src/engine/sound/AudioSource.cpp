@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/app/Clock.h"
+#include "engine/sound/Listener.h"
 #include "engine/sound/Voice.h"
 #include "engine/template/Describe.h"
 

@@ -2,12 +2,11 @@
 
 #include <SDL.h>
 
-#include <algorithm>
-
 #include "engine/app/Background.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Log.h"
 #include "engine/sound/Alsa.h"
+#include "engine/sound/Listener.h"
 
 namespace engine {
 
@@ -88,29 +87,6 @@ void Voice::Apply() {
 
 void Voice::ApplyAll() {
   for (Voice* voice : *all) voice->Apply();
-}
-
-void Listener::SetVolume(float share) {
-  volume = std::clamp(share, 0.f, 1.f);
-  Voice::ApplyAll();
-}
-
-void Listener::Pause(bool now) {
-  paused = now;
-  Voice::ApplyAll();
-}
-
-std::vector<std::string> Listener::Heard() {
-  std::vector<std::string> names;
-  for (const Voice* voice : *Voice::all) {
-    if (voice->track->volume > 0 && !voice->track->holds) names.push_back(voice->sound.Name());
-  }
-  return names;
-}
-
-void Listener::SetInBackground(bool now) {
-  inBackground = now;
-  Voice::ApplyAll();
 }
 
 }  // namespace engine

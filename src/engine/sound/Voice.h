@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "engine/app/PerLaunch.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/Sound.h"
 

@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "engine/app/PerLaunch.h"
+#include "engine/files/Resources.h"
 #include "engine/picture/Look.h"
 
 namespace engine {
@@ -109,6 +111,20 @@ std::string Nearest(std::string_view name, const std::vector<std::string>& known
     }
   }
   return best ? "; did you mean '" + *best + "'?" : "";
+}
+
+// --- Paths
+
+static PerLaunch<std::shared_ptr<ResourceSource>> own;
+
+PathsOf::PathsOf(const std::shared_ptr<ResourceSource>& source) : outer(std::exchange(*own, source)) {}
+PathsOf::~PathsOf() { *own = std::move(outer); }
+
+std::string FullPath(std::string_view path) {
+  const std::shared_ptr<ResourceSource>& source = *own;
+  bool isOwn = source && !source->Name().empty() && !path.empty() && path.find(':') == path.npos &&
+               !source->List(std::string(path) + ".").empty();
+  return isOwn ? fmt::format("{}:{}", source->Name(), path) : std::string(path);
 }
 
 }  // namespace engine

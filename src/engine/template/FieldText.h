@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -10,6 +11,8 @@
 #include "engine/picture/Geometry.h"
 
 namespace engine {
+
+class ResourceSource;
 
 // A text that does not fit its field; the template reader adds file and line.
 struct BadText : std::runtime_error {
@@ -39,7 +42,17 @@ double ReadNumber(std::string_view text);
 // The known name that is most like a misspelt one: "; did you mean 'titleText'?" or nothing.
 std::string Nearest(std::string_view name, const std::vector<std::string>& known);
 
-// In a template that came with a bundle, a path means the bundle's own file before any other.
+// While it stands, a template is read that came from this source: if that is a bundle, a path means the
+// bundle's own file before any other.
+class PathsOf {
+ public:
+  explicit PathsOf(const std::shared_ptr<ResourceSource>& source);
+  ~PathsOf();
+  PathsOf(const PathsOf&) = delete;
+
+ private:
+  std::shared_ptr<ResourceSource> outer;
+};
 std::string FullPath(std::string_view path);
 
 template <class T>

@@ -582,7 +582,7 @@ static void ReadAndReport(const std::string& path, const std::string& unreadable
 
 Node* Template::Instantiate(Node* parent) const {
   if (!file) return nullptr;
-  Resources::Within own(file->source);
+  PathsOf own(file->source);
   Node* node = nullptr;
   ReadAndReport(file->path, file->unreadable, file->reported, [&](auto& mistakes) {
     node = TemplateReader(*file, mistakes).Read(nullptr, parent && parent->GetAbove<Canvas>());
@@ -594,7 +594,7 @@ Node* Template::Instantiate(Node* parent) const {
 void Template::Build(Node* root) const {
   // What the last scene had is gone by now.
   std::erase_if(*bound, [](const auto& known) { return !known.second.source; });
-  Resources::Within own(file->source);
+  PathsOf own(file->source);
   ReadAndReport(file->path, file->unreadable, file->reported,
                 [&](auto& mistakes) { TemplateReader(*file, mistakes).ReadScene(root); });
 }
@@ -602,7 +602,7 @@ void Template::Build(Node* root) const {
 std::vector<std::string> Template::Mistakes() const {
   std::vector<std::string> mistakes;
   if (!file) return mistakes;
-  Resources::Within own(file->source);
+  PathsOf own(file->source);
   if (!file->unreadable.empty()) return {file->path + ".xml, " + file->unreadable};
   Node* holder = Lifecycle::NewNode("", nullptr);
   if (std::string_view(file->Top().name()) == "Scene") {
