@@ -2,6 +2,7 @@
 
 #include "ads/AdRewards.h"
 #include "browse/opening/LoadStoryScene.h"
+#include "economy/wallet/PriceTag.h"
 #include "engine/text/Numbers.h"
 #include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
@@ -44,9 +45,7 @@ services::HouseAd HouseAds::Next(const std::string& placement) {
   Price prize = AdRewards::Promised(placement);
   if (prize.amount == 0) return ad;
   bool coins = prize.currency == Reward::Type::COIN;
-  ad.prizeSign = Sprite::FromPath(coins                                     ? "UI/Icons/Coin"
-                                  : prize.currency == Reward::Type::DIAMOND ? "UI/Icons/Diamond"
-                                                                            : "UI/Icons/Move");
+  ad.prizeSign = PriceTag::Sign(prize.currency);
   ad.prize = FormatText(coins ? TextLocalization::Get("coins_for_you") : "{0}",
                         MathUtil::FormatNumber(prize.amount));
   return ad;

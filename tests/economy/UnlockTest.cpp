@@ -274,7 +274,7 @@ TEST_F(UnlockTest, TheStoreTradesCoinsForADiamond) {
       Template::Find("Store/SwapCoinsBanner").Instantiate<SwapCoinsBanner>(Scenes::FindNode("Canvas"));
   Have({0, DIAMOND});
   Have({299});
-  banner->SetInfo({1, DIAMOND}, 150, nullptr);
+  banner->SetInfo({1, DIAMOND}, 150);
   banner->OnTap();
   banner->OnTap();  // the diamond is still on its way
   game.Run(3);

@@ -29,9 +29,8 @@ using G = GameConstants;
 
 void ChapterCompletePopup::Describe(Description<ChapterCompletePopup, MessagePopup>& it) {
   it.Fields(FIELD(defaultCoinReward), FIELD(defaultDiamondReward), FIELD(rewarCoindBonus),
-            FIELD(rewarDiamonddBonus), FIELD(claimDiamondObject), FIELD(bonusDiamondObject), FIELD(coinImage),
-            FIELD(feast), FIELD(cheer), FIELD(dressed), FIELD(bonusTimes), FIELD(coinFlyAnimation),
-            FIELD(diamondFlyAnimation))
+            FIELD(rewarDiamonddBonus), FIELD(claimDiamondObject), FIELD(bonusDiamondObject), FIELD(feast),
+            FIELD(cheer), FIELD(dressed), FIELD(bonusTimes))
       .Operations(OPERATION(OnClaim), OPERATION(OnClaim2x), OPERATION(PreClosePopup));
 }
 REGISTER(ChapterCompletePopup);
@@ -154,11 +153,11 @@ static Node* SignOf(const Label* amount) { return amount->node->Parent()->Child(
 
 Task ChapterCompletePopup::FlyRewards() {
   co_await Frames(2);
-  bool coins = levelEndCoinsAwarded > 0, diamonds = levelEndDiamondsAwarded > 0;
-  if (coins) coinFlyAnimation->StartAnimation(SignOf(defaultCoinReward), coinImage);
-  if (diamonds) diamondFlyAnimation->StartAnimation(SignOf(defaultDiamondReward), coinImage);
+  CoinFlyAnimation::StartAnimation({levelEndCoinsAwarded}, SignOf(defaultCoinReward));
+  CoinFlyAnimation::StartAnimation({levelEndDiamondsAwarded, Reward::Type::DIAMOND},
+                                   SignOf(defaultDiamondReward));
   winnings.Land();
-  if (coins || diamonds) co_await RealSeconds(1.5);
+  if (levelEndCoinsAwarded > 0 || levelEndDiamondsAwarded > 0) co_await RealSeconds(1.5);
   ChapterEndEvents::InterimScreenEvents("tap", -1, -1, "next", "");
   RequestEndScreenInterstitial();
 }

@@ -166,7 +166,7 @@ void StoreUI::SetupStoreUI() {
   ShowPacks(config->MoveOffers, moveTitle, MoveIAPHolder);
   ShowPacks(config->DiamondsOffers, diamondTitle, DiamondsIAPHolder);
   if (auto* swap = Template::Find("Store/SwapCoinsBanner").Instantiate<SwapCoinsBanner>(swapCoinsHolder)) {
-    swap->SetInfo({1, Reward::Type::DIAMOND}, SwapCoinsBanner::Coins, nullptr);
+    swap->SetInfo({1, Reward::Type::DIAMOND}, SwapCoinsBanner::Coins);
   }
   ShowPerks(config->ExtraPerks);
   for (const char* pass : {"DoublePass", "AllAccessPass", "AdFreePass"}) {

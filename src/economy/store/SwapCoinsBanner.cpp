@@ -14,16 +14,13 @@ using namespace engine;
 namespace vym {
 
 void SwapCoinsBanner::Describe(Description<SwapCoinsBanner, Component>& it) {
-  it.Fields(FIELD(rewardTag), FIELD(priceTag), FIELD(disableButton), FIELD(moveFlyAnimation),
-            FIELD(diamondFlyAnimation))
-      .Operations(OPERATION(OnTap));
+  it.Fields(FIELD(rewardTag), FIELD(priceTag), FIELD(disableButton)).Operations(OPERATION(OnTap));
 }
 REGISTER(SwapCoinsBanner);
 
-void SwapCoinsBanner::SetInfo(const Price& brings, int coins, Node* hud) {
+void SwapCoinsBanner::SetInfo(const Price& brings, int coins) {
   reward = brings;
   price = {coins, Reward::Type::COIN};
-  moveHud = hud;
   rewardTag->Show(reward);
   priceTag->Show(price);
   UpdateUI();
@@ -47,9 +44,7 @@ void SwapCoinsBanner::OnTap() {
   collecting = true;
   UnlockEvents::SwapCoinsUnlockItem(reward, price.amount, "store", *share);
   GameData::Save(true);
-  auto& icons = reward.currency == Reward::Type::DIAMOND ? diamondFlyAnimation : moveFlyAnimation;
-  icons->StartAnimation(rewardTag->node, moveHud ? moveHud.Get() : node,
-                        {this, [this] { collecting = false; }});
+  CoinFlyAnimation::StartAnimation(reward, rewardTag->node, {this, [this] { collecting = false; }});
 }
 
 }  // namespace vym

@@ -5,7 +5,6 @@
 
 namespace vym {
 
-class CoinFlyAnimation;
 class PriceTag;
 
 // Trades coins for another currency: a diamond for 150. The store places it.
@@ -14,7 +13,7 @@ class SwapCoinsBanner : public engine::Component {
   static constexpr int Coins = 150;  // for a diamond
   static void Describe(engine::Description<SwapCoinsBanner, engine::Component>& it);
 
-  void SetInfo(const Price& reward, int coins, engine::Node* moveHud);
+  void SetInfo(const Price& reward, int coins);
   void OnTap();
 
  protected:
@@ -27,8 +26,6 @@ class SwapCoinsBanner : public engine::Component {
   Price reward, price;
   engine::Ref<PriceTag> rewardTag, priceTag;
   engine::Ref<engine::Node> disableButton;  // lies over it while there are too few coins
-  engine::Ref<CoinFlyAnimation> moveFlyAnimation, diamondFlyAnimation;
-  engine::Ref<engine::Node> moveHud;  // where the reward flies to when there is no counter
   bool collecting = false;
 };
 

@@ -24,19 +24,17 @@ REGISTER(UpdateMoves);
 
 void CurrencyCounter::Enabled() {
   counting.Kill();  // from nothing, when a reward landed before it was seen
-  endPosition = node;
+  (*newest)[currency] = this;
   Write(Landed());
   changed->Add({this, &CurrencyCounter::UpdateValue});
   ProgressionData::OnProgressionDataUpdated->Add({this, &CurrencyCounter::UpdateValue});
   TextLocalization::LocalizationChanged->Add({this, &CurrencyCounter::UpdateValue});
-  ActionHighlight->Add({this, &CurrencyCounter::Highlight});
 }
 
 void CurrencyCounter::Disabled() {
   changed->Remove({this, &CurrencyCounter::UpdateValue});
   ProgressionData::OnProgressionDataUpdated->Remove({this, &CurrencyCounter::UpdateValue});
   TextLocalization::LocalizationChanged->Remove({this, &CurrencyCounter::UpdateValue});
-  ActionHighlight->Remove({this, &CurrencyCounter::Highlight});
 }
 
 int CurrencyCounter::Landed() const {
@@ -69,10 +67,13 @@ void CurrencyCounter::Write(int amount) {
   text->SetText(MathUtil::FormatCompactNumber(amount));
 }
 
-void CurrencyCounter::Highlight() {
-  Tween::KillAll(node);
-  node->SetScale(1);
-  Tween::Scale(node, 1.1f, 0.06f).BackAndForth(2).OnRealTime();
+void CurrencyCounter::Highlight(Reward::Type currency) {
+  for (auto* counter : Scenes::FindAll<CurrencyCounter>()) {
+    if (counter->currency != currency) continue;
+    Tween::KillAll(counter->node);
+    counter->node->SetScale(1);
+    Tween::Scale(counter->node, 1.1f, 0.06f).BackAndForth(2).OnRealTime();
+  }
 }
 
 void CurrencyCounter::PlayBlastAnim() {

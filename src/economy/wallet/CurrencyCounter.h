@@ -16,11 +16,12 @@ class CurrencyCounter : public engine::Component {
  public:
   static void Describe(engine::Description<CurrencyCounter, engine::Component>& it);
 
-  // Where rewards of this kind fly to: the newest counter on the screen.
-  using LandingPoint = engine::PerLaunch<engine::Ref<engine::Node>>;
-  using Pulse = engine::PerLaunch<engine::Event<>>;
+  // Where rewards of this currency fly to: the newest counter on the screen.
+  static CurrencyCounter* Newest(Reward::Type currency) { return (*newest)[currency]; }
 
-  // All of a reward has landed.
+  // A piece of a reward has landed.
+  static void Highlight(Reward::Type currency);
+  // All of it.
   void PlayBlastAnim();
 
   // What has been paid but is still to fly: the counters leave it out until it is let go (rewards/Winnings).
@@ -28,24 +29,21 @@ class CurrencyCounter : public engine::Component {
   static void LetGo(const Price& reward);
 
  protected:
-  CurrencyCounter(Reward::Type currency, StoreConstants::Changed& changed, LandingPoint& endPosition,
-                  Pulse& ActionHighlight)
-      : currency(currency), changed(changed), endPosition(endPosition), ActionHighlight(ActionHighlight) {}
+  CurrencyCounter(Reward::Type currency, StoreConstants::Changed& changed)
+      : currency(currency), changed(changed) {}
   void Enabled() override;
   void Disabled() override;
   virtual void UpdateValue() { ShowBalance(); }
   void ShowBalance();
 
  private:
-  void Highlight();
   void Write(int amount);
   int Landed() const;
 
   static inline engine::PerLaunch<std::map<Reward::Type, int>> heldBack;
+  static inline engine::PerLaunch<std::map<Reward::Type, engine::Ref<CurrencyCounter>>> newest;
   const Reward::Type currency;
   StoreConstants::Changed& changed;
-  LandingPoint& endPosition;
-  Pulse& ActionHighlight;
   int written = 0, target = 0;
   engine::Tween counting;
 };
@@ -53,10 +51,7 @@ class CurrencyCounter : public engine::Component {
 class UpdateCoins : public CurrencyCounter {
  public:
   static void Describe(engine::Description<UpdateCoins, CurrencyCounter>& it);
-  static inline LandingPoint endPosition;
-  static inline Pulse ActionHighlight;
-  UpdateCoins()
-      : CurrencyCounter(Reward::Type::COIN, StoreConstants::OnCoinsUpdated, endPosition, ActionHighlight) {}
+  UpdateCoins() : CurrencyCounter(Reward::Type::COIN, StoreConstants::OnCoinsUpdated) {}
 
  protected:
   void UpdateValue() override;
@@ -65,11 +60,7 @@ class UpdateCoins : public CurrencyCounter {
 class UpdateDiamonds : public CurrencyCounter {
  public:
   static void Describe(engine::Description<UpdateDiamonds, CurrencyCounter>& it);
-  static inline LandingPoint endPosition;
-  static inline Pulse ActionHighlight;
-  UpdateDiamonds()
-      : CurrencyCounter(Reward::Type::DIAMOND, StoreConstants::OnDiamondsUpdate, endPosition,
-                        ActionHighlight) {}
+  UpdateDiamonds() : CurrencyCounter(Reward::Type::DIAMOND, StoreConstants::OnDiamondsUpdate) {}
 
  protected:
   void UpdateValue() override;
@@ -78,10 +69,7 @@ class UpdateDiamonds : public CurrencyCounter {
 class UpdateMoves : public CurrencyCounter {
  public:
   static void Describe(engine::Description<UpdateMoves, CurrencyCounter>& it);
-  static inline LandingPoint endPosition;
-  static inline Pulse ActionHighlight;
-  UpdateMoves()
-      : CurrencyCounter(Reward::Type::MOVE, StoreConstants::OnMovesUpdated, endPosition, ActionHighlight) {}
+  UpdateMoves() : CurrencyCounter(Reward::Type::MOVE, StoreConstants::OnMovesUpdated) {}
 };
 
 }  // namespace vym

@@ -25,6 +25,10 @@ void PriceTag::Show(const Price& price) {
   node->GetBelow<Label>(Hidden::Too)->SetText(MathUtil::FormatNumber(price.amount));
 }
 
+Sprite PriceTag::Sign(Reward::Type currency) {
+  return Sprite::FromPath(std::string("UI/Icons/") + signs[SignOf(currency)]);
+}
+
 std::string PriceTag::InText(const std::string& key, const Price& price) {
   return LocalizeConstants::Filled(
       key, fmt::format("<sprite name=\"{}\"> <color=#c8385a>{}</color>", signs[SignOf(price.currency)],

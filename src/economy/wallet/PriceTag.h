@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/picture/Sprite.h"
 #include "engine/tree/Component.h"
 #include "state/Price.h"
 
@@ -11,6 +12,7 @@ class PriceTag : public engine::Component {
   static void Describe(engine::Description<PriceTag, engine::Component>& it);
   void Show(const Price& price);
 
+  static engine::Sprite Sign(Reward::Type currency);
   // A text like "You need {0} more" with sign and amount in their place. The label's sprites are "UI/Icons".
   static std::string InText(const std::string& key, const Price& price);
 };

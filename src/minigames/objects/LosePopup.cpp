@@ -21,7 +21,7 @@ namespace vym {
 void LosePopup::Describe(Description<LosePopup, Popup>& it) {
   it.Fields(FIELD(onWin), FIELD(onLoss), FIELD(getLifeButton), FIELD(getRewardsPanel), FIELD(restartPanel),
             FIELD(CompletePanel), FIELD(scoreText), FIELD(rewards), FIELD(rewards2x), FIELD(finalReward),
-            FIELD(stdImage), FIELD(ground), FIELD(coinFlyAnimation), FIELD(diamondFlyAnimation))
+            FIELD(stdImage), FIELD(ground))
       .Operations(OPERATION(OnClaimTap), OPERATION(OnClaim2X), OPERATION(OnGetLifeTap),
                   OPERATION(OnRestartTap), OPERATION(OnNextTap), OPERATION(OnCloseTap));
 }
@@ -93,9 +93,10 @@ void LosePopup::ClaimRewards(const std::vector<Ref<GiftTag>>& from, const std::s
   EventContext::CacheJustPlayedMiniGameForAds(play.level);
   Node* start =
       (*std::ranges::find_if(from, [](const auto& tag) { return tag->node->IsActiveInTree(); }))->node;
-  coinFlyAnimation->StartAnimation(start, node, {this, &LosePopup::OnClaimed});
-  if (manager->Result().Amount(Reward::Type::DIAMOND) > 0) diamondFlyAnimation->StartAnimation(start, node);
-  manager->Result().Land();
+  LevelResult& result = manager->Result();
+  CoinFlyAnimation::StartAnimation({result.Amount(Reward::Type::COIN)}, start, {this, &LosePopup::OnClaimed});
+  CoinFlyAnimation::StartAnimation({result.Amount(Reward::Type::DIAMOND), Reward::Type::DIAMOND}, start);
+  result.Land();
   Tell("tap", button);
 }
 

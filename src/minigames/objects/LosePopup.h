@@ -9,7 +9,6 @@ class Label;
 
 namespace vym {
 
-class CoinFlyAnimation;
 class GiftTag;
 
 // The result of a level, won or lost. What it has brought is in the wallet already; here it flies there, once
@@ -56,7 +55,6 @@ class LosePopup : public Popup {
   engine::Ref<GiftTag> finalReward;
   engine::Ref<STDImage> stdImage;     // the level with all that was found
   engine::Ref<engine::Image> ground;  // or as it was
-  engine::Ref<CoinFlyAnimation> coinFlyAnimation, diamondFlyAnimation;
 
   engine::Ref<ObjectUIManager> manager;
   ObjectUIManager::Search play;  // as it ended

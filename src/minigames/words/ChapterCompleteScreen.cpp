@@ -4,6 +4,7 @@
 #include "ads/VymAdHelper.h"
 #include "analytics/EventContext.h"
 #include "analytics/events/WordEvents.h"
+#include "economy/wallet/CoinFlyAnimation.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/motion/Tween.h"
 #include "engine/template/Describe.h"
@@ -66,7 +67,7 @@ int ChapterCompleteScreen::Collected() const {
 
 void ChapterCompleteScreen::OnClaim() {
   if (!claimBox->IsActive()) return;
-  Game().FlyCoins(won->node, {this, &ChapterCompleteScreen::Land});
+  CoinFlyAnimation::StartAnimation({Coins()}, won->node, {this, &ChapterCompleteScreen::Land});
   ShowNextBox();
   Game().TellInterim(winnings.IsDoubled() ? "claim_2x" : "claim");
 }

@@ -47,7 +47,7 @@ void WordConnectPopup::Describe(Description<WordConnectPopup, MiniGamePopup>& it
   it.Fields(FIELD(lists), FIELD(gamePanel), FIELD(help), FIELD(completePanel), FIELD(place),
             FIELD(placeBefore), FIELD(screenTitle), FIELD(screenSubtitle), FIELD(board), FIELD(letterWheel),
             FIELD(spelledGround), FIELD(spelledText), FIELD(extraWords), FIELD(extraWordsText),
-            FIELD(extraWordsLabel), FIELD(coinFlyAnimation))
+            FIELD(extraWordsLabel))
       .Operations(OPERATION(OnNext), OPERATION(ShowCategories));
 }
 REGISTER(WordConnectPopup);
@@ -294,13 +294,10 @@ void WordConnectPopup::OnExtraWordFound(int count) {
 }
 
 void WordConnectPopup::OnCoinedWordFound(const std::vector<WordData::Cell>& cells) {
-  StoreConstants::Earn({int(cells.size()), Reward::Type::COIN});
+  Price coins{int(cells.size())};
+  StoreConstants::Earn(coins);
   GameData::Save(true);
-  FlyCoins(board->At(cells.front()));
-}
-
-void WordConnectPopup::FlyCoins(Node* from, Action then) {
-  coinFlyAnimation->StartAnimation(from, screenTitle->node, std::move(then));
+  CoinFlyAnimation::StartAnimation(coins, board->At(cells.front()));
 }
 
 void WordConnectPopup::SkipLevel() {

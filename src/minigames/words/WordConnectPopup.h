@@ -16,7 +16,6 @@ class Sprite;
 namespace vym {
 
 class ChapterCompleteScreen;
-class CoinFlyAnimation;
 class WordHelp;
 
 namespace WordConnect {
@@ -47,7 +46,6 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   Screen CurrentScreen() const { return screen; }
   void Go(Screen next);
   void Play(int level);  // from the lists, which it leads back to
-  void FlyCoins(engine::Node* from, engine::Action then = {});
   const WordConnect::GameController& Rules() const { return *rules; }
   WordEvents::More HowItWent() const;
   // Of the screen with a level's result.
@@ -105,7 +103,6 @@ class WordConnectPopup : public MiniGamePopup, public WordConnect::IMiniGameHand
   engine::Ref<engine::Label> spelledText;
   engine::Ref<engine::Node> extraWords;
   engine::Ref<engine::Label> extraWordsText, extraWordsLabel;
-  engine::Ref<CoinFlyAnimation> coinFlyAnimation;
 };
 
 }  // namespace vym

@@ -19,7 +19,7 @@ namespace vym {
 
 void EndScreenRewardUI::Describe(Description<EndScreenRewardUI, MiniGamePopup>& it) {
   it.Fields(FIELD(progressGameObject), FIELD(comepleteGameObject), FIELD(progressbars), FIELD(infoText),
-            FIELD(won), FIELD(single), FIELD(doubled), FIELD(coinFlyAnimation))
+            FIELD(won), FIELD(single), FIELD(doubled))
       .Operations(OPERATION(OnClaim), OPERATION(OnClaim2X));
 }
 REGISTER(EndScreenRewardUI);
@@ -81,7 +81,7 @@ void EndScreenRewardUI::Collect(int multiplier) {
   if (auto* gift = ChapterComepleteModule::Registered()) gift->OnCollectReward();
   winnings.Win({{amount}});
   won->Show({amount});
-  coinFlyAnimation->StartAnimation(multiplier == 1 ? single->node : doubled->node, won->node);
+  CoinFlyAnimation::StartAnimation({amount}, multiplier == 1 ? single->node : doubled->node);
   winnings.Land();
   Tween::Call(this, 2, {this, &EndScreenRewardUI::End});
   PetEvents::EndScreeGiftEvents("tap", "vip_gift", amount, true,

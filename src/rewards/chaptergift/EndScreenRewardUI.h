@@ -11,7 +11,6 @@ namespace vym {
 
 enum class AdResult;
 class ChapterComepleteModule;
-class CoinFlyAnimation;
 class PriceTag;
 class ToggleImage;
 
@@ -45,7 +44,6 @@ class EndScreenRewardUI : public MiniGamePopup {
   std::vector<engine::Ref<ToggleImage>> progressbars;                 // a bookmark for each chapter
   engine::Ref<engine::Label> infoText;
   engine::Ref<PriceTag> won, single, doubled;
-  engine::Ref<CoinFlyAnimation> coinFlyAnimation;
 
   Winnings winnings;
   int rewardAmount = 0;  // none: it is not ready

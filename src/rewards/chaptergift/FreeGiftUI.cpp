@@ -17,7 +17,7 @@ using G = GameConstants;
 
 void FreeGiftUI::Describe(Description<FreeGiftUI, Component>& it) {
   it.Fields(FIELD(progressGameObject), FIELD(comepleteGameObject), FIELD(won), FIELD(single), FIELD(doubled),
-            FIELD(timer), FIELD(coinFlyAnimation))
+            FIELD(timer))
       .Operations(OPERATION(OnClaim), OPERATION(OnClaim2X));
 }
 REGISTER(FreeGiftUI);
@@ -53,7 +53,7 @@ void FreeGiftUI::Collect(int multiplier) {
   int amount = rewardModule->Gift().amount * multiplier;
   rewardModule->OnCollectReward();
   winnings.Win({{amount}});
-  coinFlyAnimation->StartAnimation(won->node, node);
+  CoinFlyAnimation::StartAnimation({amount}, won->node);
   winnings.Land();
   if (multiplier > 1) {
     AdEvents::WatchRewardEvents("level_end", "", G::FREE_GIFT_ENDSCREEN, amount);

@@ -7,7 +7,6 @@
 namespace vym {
 
 enum class AdResult;
-class CoinFlyAnimation;
 class PriceTag;
 class Timer;
 
@@ -32,7 +31,6 @@ class FreeGiftUI : public engine::Component {
   engine::Ref<engine::Node> progressGameObject, comepleteGameObject;  // it rests, or it is ready
   engine::Ref<PriceTag> won, single, doubled;
   engine::Ref<Timer> timer;
-  engine::Ref<CoinFlyAnimation> coinFlyAnimation;
   std::shared_ptr<TimerRewardModule> rewardModule;
   Winnings winnings;
 };

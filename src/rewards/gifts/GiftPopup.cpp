@@ -7,18 +7,11 @@ using namespace engine;
 
 namespace vym {
 
-void GiftPopup::Describe(Description<GiftPopup, Popup>& it) {
-  it.Fields(FIELD(coinFlyAnimation), FIELD(diamondsFlyAnimation), FIELD(moveFlyAnimation));
-}
+void GiftPopup::Describe(Description<GiftPopup, Popup>&) {}
 
 void GiftPopup::Collect(Node* from) {
   if (std::exchange(collected, true)) return;
-  for (const Price& prize : winnings.Flying()) {
-    auto& icons = prize.currency == Reward::Type::COIN      ? coinFlyAnimation
-                  : prize.currency == Reward::Type::DIAMOND ? diamondsFlyAnimation
-                                                            : moveFlyAnimation;
-    icons->StartAnimation(from, node);
-  }
+  for (const Price& prize : winnings.Flying()) CoinFlyAnimation::StartAnimation(prize, from);
   winnings.Land();
   EndSoon();
 }

@@ -5,10 +5,8 @@
 
 namespace vym {
 
-class CoinFlyAnimation;
-
 // A popup that brings a gift. It is paid before it is taken (Winnings), so it cannot be lost, and nobody gets
-// it twice. Once it is taken it flies to the counters (UI/Rewards/Flights), and the popup goes.
+// it twice. Once it is taken it flies to the counters, and the popup goes.
 class GiftPopup : public Popup {
  public:
   static void Describe(engine::Description<GiftPopup, Popup>& it);
@@ -27,7 +25,6 @@ class GiftPopup : public Popup {
  private:
   void EndSoon() { After(1.6, {this, &GiftPopup::End}); }
 
-  engine::Ref<CoinFlyAnimation> coinFlyAnimation, diamondsFlyAnimation, moveFlyAnimation;
   bool collected = false;
 };
 

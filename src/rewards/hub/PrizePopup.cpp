@@ -14,7 +14,7 @@ namespace vym {
 
 void PrizePopup::Describe(Description<PrizePopup, MiniGamePopup>& it) {
   it.Fields(FIELD(tapPanel), FIELD(claimPanel), FIELD(resultPanel), FIELD(playAgainButton), FIELD(won),
-            FIELD(single), FIELD(doubled), FIELD(timer), FIELD(coinFlyAnimation), FIELD(moveFlyAnimation))
+            FIELD(single), FIELD(doubled), FIELD(timer))
       .Operations(OPERATION(OnClaim), OPERATION(OnClaim2X), OPERATION(OnPlayAgain), OPERATION(OnNext));
 }
 
@@ -106,8 +106,7 @@ void PrizePopup::OnDoubled(AdResult result) {
 // Icons fly, and the counters add up what was paid before.
 void PrizePopup::EndClaim(Node* from) {
   TellClaimed();
-  auto& icons = prize.currency == Reward::Type::COIN ? coinFlyAnimation : moveFlyAnimation;
-  icons->StartAnimation(from, node);
+  CoinFlyAnimation::StartAnimation(prize, from);
   winnings.Land();
   After(1.5, {this, &PrizePopup::AfterClaim});
 }

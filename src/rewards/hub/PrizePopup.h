@@ -10,7 +10,6 @@ class Label;
 namespace vym {
 
 enum class AdResult;
-class CoinFlyAnimation;
 class PriceTag;
 class Timer;
 
@@ -89,7 +88,6 @@ class PrizePopup : public MiniGamePopup {
   engine::Ref<PriceTag> won, single, doubled;  // the prize, and what its two buttons bring
 
   engine::Ref<Timer> timer;
-  engine::Ref<CoinFlyAnimation> coinFlyAnimation, moveFlyAnimation;
 
   State state = State::READY;
   Price prize;

@@ -15,7 +15,7 @@ using namespace engine;
 namespace vym {
 
 void MissionUIHandler::Describe(Description<MissionUIHandler, Popup>& it) {
-  it.Fields(FIELD(missionsHolder), FIELD(coinFlyAnimation)).Operations(OPERATION(Close));
+  it.Fields(FIELD(missionsHolder)).Operations(OPERATION(Close));
 }
 REGISTER(MissionUIHandler);
 
@@ -79,7 +79,7 @@ int MissionUIHandler::Pay(int coins, Node* from) {
   static const OnDevice<int> earned{"CoinsEarnedInMissions"};
   earned += coins;
   winnings.Win({{coins}});
-  coinFlyAnimation->StartAnimation(from, node);
+  CoinFlyAnimation::StartAnimation({coins}, from);
   winnings.Land();
   return earned;
 }

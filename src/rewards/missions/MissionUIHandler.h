@@ -8,8 +8,6 @@
 
 namespace vym {
 
-class CoinFlyAnimation;
-
 // The missions: a card for each tier with what is on offer there, or how long it still rests.
 class MissionUIHandler : public Popup {
  public:
@@ -37,7 +35,6 @@ class MissionUIHandler : public Popup {
   void Replace(int tier, const Shown& next);
 
   engine::Ref<engine::Node> missionsHolder;
-  engine::Ref<CoinFlyAnimation> coinFlyAnimation;
   std::array<engine::Ref<engine::Node>, MissionHandler::Tiers> places;
   std::array<Shown, MissionHandler::Tiers> shown;
   Winnings winnings;

@@ -24,8 +24,7 @@ using G = GameConstants;
 
 void ProgressiveRewardsPopup::Describe(Description<ProgressiveRewardsPopup, PetPopup>& it) {
   it.Fields(FIELD(winContent), FIELD(infoContent), FIELD(winGround), FIELD(fullPet), FIELD(won),
-            FIELD(single), FIELD(doubled), FIELD(title), FIELD(coins), FIELD(infoText), FIELD(progress),
-            FIELD(coinFlyAnimation))
+            FIELD(single), FIELD(doubled), FIELD(title), FIELD(coins), FIELD(infoText), FIELD(progress))
       .Operations(OPERATION(OnClaim), OPERATION(OnClaim2X), OPERATION(OpenStore), OPERATION(ClosePopup));
 }
 REGISTER(ProgressiveRewardsPopup);
@@ -93,7 +92,7 @@ void ProgressiveRewardsPopup::ClaimAmount(int times) {
 }
 
 void ProgressiveRewardsPopup::OnAdOver() {
-  coinFlyAnimation->StartAnimation(pet->node, won->node);
+  CoinFlyAnimation::StartAnimation({reward}, pet->node);
   winnings.Land();
   pet->FillJar(PetJar::Percent());
   pet->Play({"Thanks", "Waiting"});

@@ -12,7 +12,6 @@ class Slider;
 namespace vym {
 
 enum class AdResult;
-class CoinFlyAnimation;
 class PriceTag;
 
 // A look into the jar of the pet: how full it is, or what it holds for the player. A full one is emptied
@@ -44,7 +43,6 @@ class ProgressiveRewardsPopup : public PetPopup {
   engine::Ref<PriceTag> won, single, doubled;
   engine::Ref<engine::Label> title, coins, infoText;
   engine::Ref<engine::Slider> progress;
-  engine::Ref<CoinFlyAnimation> coinFlyAnimation;
 
   int reward = 0, percent = 0;
   bool collected = false;

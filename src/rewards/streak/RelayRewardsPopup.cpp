@@ -21,8 +21,7 @@ namespace vym {
 using Slot = RelayRewardsSlotUI::SlotState;
 
 void RelayRewardsPopup::Describe(Description<RelayRewardsPopup, MiniGamePopup>& it) {
-  it.Fields(FIELD(slotParent), FIELD(info), FIELD(timerPanel), FIELD(timer), FIELD(coinFlyAnimation),
-            FIELD(moveFlyAnimation));
+  it.Fields(FIELD(slotParent), FIELD(info), FIELD(timerPanel), FIELD(timer));
 }
 REGISTER(RelayRewardsPopup);
 
@@ -138,8 +137,8 @@ void RelayRewardsPopup::TellReward(const std::string& action, int coins, int mov
 void RelayRewardsPopup::OnRewardSeen(Ref<RelayRewardsSlotUI> slot, int coins, int moves) {
   auto number = std::ranges::find(slots, slot) - slots.begin() + 1;
   TellReward("tap", coins, moves, int(number));
-  if (coins > 0) coinFlyAnimation->StartAnimation(slot->node, node);
-  if (moves > 0) moveFlyAnimation->StartAnimation(slot->node, node);
+  CoinFlyAnimation::StartAnimation({coins}, slot->node);
+  CoinFlyAnimation::StartAnimation({moves, Reward::Type::MOVE}, slot->node);
   winnings.Land();
 }
 

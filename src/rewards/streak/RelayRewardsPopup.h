@@ -6,7 +6,6 @@
 namespace vym {
 
 enum class AdResult;
-class CoinFlyAnimation;
 class RelayRewardsSlotUI;
 class Timer;
 
@@ -44,7 +43,6 @@ class RelayRewardsPopup : public MiniGamePopup {
   engine::Ref<engine::Node> slotParent;
   engine::Ref<engine::Node> info, timerPanel;  // one of them: while there is a reward, and while it rests
   engine::Ref<Timer> timer;
-  engine::Ref<CoinFlyAnimation> coinFlyAnimation, moveFlyAnimation;
   std::vector<engine::Ref<RelayRewardsSlotUI>> slots;
   int currentReward = 0;
   Winnings winnings;
