@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "Errors.h"
 #include "Game.h"
 #include "Purse.h"
 #include "accounts/popups/DataConflictPopup.h"
@@ -170,6 +171,7 @@ TEST_F(TwoDevicesTest, WhoeverComesBackLaterErasesNothing) {
       EXPECT_EQ(StoreConstants::totalCoins, coins) << device;
     }
   }
+  ExpectErrors("the progress in the cloud cannot be read");
 }
 
 TEST_F(TwoDevicesTest, WhatLiesOpenSeesWhatTheOtherOneDid) {
@@ -247,6 +249,7 @@ TEST_F(TwoDevicesTest, WhoHasOnlyOpenedTheGameIsNotAsked) {
   Open("phone");
   EXPECT_FALSE(Question());
   EXPECT_EQ(Chapters(), 2);
+  ExpectErrors("the progress in the cloud cannot be read");
 }
 
 // The game ends at any moment, and the cloud has taken what was on its way or not.
@@ -320,6 +323,7 @@ TEST_F(TwoDevicesTest, TheFirstLaunchAfterAnUpdateAsksNoNeedlessQuestion) {
     EXPECT_EQ(Question() != nullptr, c.isAsked);
     if (!c.isAsked) EXPECT_EQ(Chapters(), 2);
   }
+  ExpectErrors("the progress in the cloud cannot be read");
 }
 
 // This device has lost what it knew, and the cloud takes its time.

@@ -141,6 +141,7 @@ TEST_F(EventsTest, EachDayCountsOnce) {
 }
 
 TEST_F(EventsTest, APlayerWithoutNetworkIsToldAndSoAreWe) {
+  Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources"));
   EXPECT_TRUE(G::isNetConnected("Story7"));
   services::Network::SetReachable(false);
   EXPECT_FALSE(G::isNetConnected("Story7", "next"));

@@ -20,7 +20,6 @@
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/TestApp.h"
 #include "engine/app/Contains.h"
-#include "engine/app/Log.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Pager.h"
@@ -43,9 +42,6 @@ using G = GameConstants;
 using Categories = GameConfig::Categories;
 
 struct HomeTest : testing::Test {
-  ~HomeTest() override {
-    for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
-  }
   void Launch() {
     game.Launch();
     game.WaitFor("IntroScreen");

@@ -8,7 +8,6 @@
 #include "browse/search/SearchStoryBlock.h"
 #include "chapter/play/BegunChapter.h"
 #include "engine/app/Contains.h"
-#include "engine/app/Log.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/TextField.h"
 #include "state/GameConfigManager.h"
@@ -87,7 +86,6 @@ TEST_F(SearchTest, ShowsStoriesWhileOneTypes) {
   EXPECT_EQ(Typed(), "Slow burn");
   EXPECT_TRUE(IsSeen("What we found"));
   EXPECT_TRUE(IsSeen("The Letter at Number Nine"));
-  for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
 }
 
 TEST_F(SearchTest, KnowsTitlesInThePlayersLanguage) {

@@ -24,7 +24,6 @@
 #include "engine/Finger.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Contains.h"
-#include "engine/app/Log.h"
 #include "engine/app/Random.h"
 #include "engine/app/Screen.h"
 #include "engine/app/Settings.h"
@@ -81,7 +80,6 @@ TEST_F(RoadTest, LeadsThroughAllChaptersOfBothParts) {
   }
   EXPECT_EQ(G::GetCompletedStoryList(), std::vector{155});
   EXPECT_TRUE(PetJar::IsFull());
-  for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
 }
 
 // Whichever answers are given, the shortest way, too, brings as many coins as the pet of the story wants.
@@ -461,7 +459,6 @@ TEST_F(RoadTest, ARobotReadsTheWholeStory) {
         ASSERT_LE(StoreConstants::totalCoins, coins);
     }
     EXPECT_LT(taps, 20000) << Scenes::ActiveName() << " " << G::combinedChapterNumber() << " " << Line();
-    for (const auto& line : Log::Recent()) ASSERT_NE(line.level, Log::Level::Error) << line.text;
   }
 }
 

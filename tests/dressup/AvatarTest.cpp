@@ -6,7 +6,6 @@
 #include "dressup/avatar/SelectionUIScript.h"
 #include "dressup/looks/CharacterClothes.h"
 #include "dressup/looks/CharacterHairstyles.h"
-#include "engine/app/Log.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/TextField.h"
 #include "state/GameConstants.h"

@@ -45,7 +45,7 @@ constexpr const char* wardrobeScene = R"(
         <CharacterFacialFeatures/><CharacterBodyAccessories accessoryParent="pieces"/><CharacterClothes/></also>
       <Node name="pieces"><Node name="gown"/><Node name="suit"/></Node>
       <Figure name="figure">
-        <SpriteRenderer name="body"/><SpriteRenderer name="clothes"/><SpriteRenderer name="marks"/><SpriteRenderer name="marks"/>
+        <SpriteRenderer name="hairFront"/><SpriteRenderer name="body"/><SpriteRenderer name="clothes"/><SpriteRenderer name="marks"/><SpriteRenderer name="marks"/>
         <SpriteRenderer name="accessories"/><SpriteRenderer name="accessories"/><SpriteRenderer name="accessories"/>
       </Figure></Character>
   </Node>

@@ -1,3 +1,4 @@
+#include "Errors.h"
 #include "economy/offers/Promotions.h"
 
 #include <gtest/gtest.h>
@@ -70,6 +71,7 @@ TEST_F(PromotionsTest, PicturesAreFetchedOnceAndOnlyFromTheWeb) {
     EXPECT_EQ(has(1, true), c.film) << c.what;
     EXPECT_EQ(web->Asked().size(), c.asked) << c.what;
   }
+  ExpectErrors("is no picture that can be shown");
   for (int twice : {0, 1}) EXPECT_TRUE(VymYoYocaching::showZoVi()) << twice;
 }
 

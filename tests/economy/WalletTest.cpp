@@ -119,8 +119,10 @@ TEST(Wallet, WhoRunsOutOfMovesGetsSomeOnce) {
       if (isHome) Scenes::Load("_StoriesSelection");
       Have({0, MOVE});
       Have({0});
-      OutOfCurrencyPopup::Open(
-          {.ItemType = vym::UnlockableItemData::UnlockableItemTypes::Dialougue, .CoinCost = 90}, {});
+      OutOfCurrencyPopup::Open({.ItemType = vym::UnlockableItemData::UnlockableItemTypes::Dialougue,
+                                .CoinCost = 90,
+                                .currencyType = vym::Reward::Type::COIN},
+                               {});
       game.Run(3700);
       EXPECT_EQ(Wallet::totalMoves, 2);
       EXPECT_EQ(Game::OpenPopups(),

@@ -174,4 +174,6 @@ TEST(Bundle, ADamagedOneIsRefusedAndNotKept) {
   for (const char* address : {"https://host/", "https://host/..", ""}) {
     EXPECT_NE(BundleRequest::Download(address, 1).Error(), "") << address;
   }
+  for (const char* error : {"is damaged", "could not be kept", "is another than the one that was announced"})
+    ExpectErrors(error);
 }

@@ -56,6 +56,7 @@ TEST(DataFiles, WhatWasRemovedDoesNotComeBack) {
   DataFiles::Write("account", "damaged");
   DataFiles::Flush();
   EXPECT_EQ(DataFiles::Read("account", [](auto& text) { return text != "damaged"; }).text, "");
+  ExpectErrors("account is damaged");
 }
 
 TEST(DataFiles, TheDiskFollowsTheOrderOfTheWrites) {
@@ -101,6 +102,7 @@ TEST(DataFiles, ADamagedFileIsSetAsideAndThePreviousOneRead) {
   Put(app.folder / "save.previous", "");
   EXPECT_EQ(DataFiles::Read("save", IsWhole).answer, Answer::Failed);
   EXPECT_EQ(DataFiles::Read("save", IsWhole).answer, Answer::NotThere);
+  ExpectErrors("is damaged");
 }
 
 TEST(DataFiles, WhatTheDiskRefusesStaysAndIsTriedAgain) {
@@ -109,7 +111,7 @@ TEST(DataFiles, WhatTheDiskRefusesStaysAndIsTriedAgain) {
   std::filesystem::create_directories(app.folder / "save.new");
   DataFiles::Write("save", "progress");
   EXPECT_FALSE(DataFiles::Flush());
-  EXPECT_GT(Log::Count(Log::Level::Error), 0);
+  ExpectErrors("save could not be written");
   EXPECT_EQ(DataFiles::Read("save").text, "progress");
   std::filesystem::remove(app.folder / "save.new");
   EXPECT_TRUE(DataFiles::Flush());
@@ -138,6 +140,7 @@ TEST(Preferences, WhatCannotBeReadIsNotWrittenOver) {
   EXPECT_TRUE(std::filesystem::exists(app.folder / "preferences.json.unreadable1/found"));
   app.Launch();
   EXPECT_EQ(Preferences::GetInt("count"), 3);
+  ExpectErrors("preferences.json");
 }
 
 TEST(Preferences, AreThereAtTheNextLaunch) {

@@ -1,3 +1,4 @@
+#include "Errors.h"
 #include "engine/picture/Drawing.h"
 
 #include <GLES3/gl3.h>
@@ -169,7 +170,6 @@ TEST_F(DrawingTest, ShowsWhatTemplatesAskFor) {
     Expect(one.seen);
     DestroyNow(Scenes::FindNode("Canvas"));
   }
-  EXPECT_EQ(Log::Count(Log::Level::Error), 0);
 }
 
 // 8 units of height: one unit is 25 pixels.
@@ -325,6 +325,7 @@ TEST(SpriteTest, BytesFromOutsideAreCheckedBeforeTheyAreRead) {
   } cases[] = {
       {good, true}, {huge, false}, {good.substr(0, 20), false}, {"", false}, {"\xFF\xD8\xFF", false}};
   for (const auto& one : cases) EXPECT_EQ(bool(Sprite::FromBytes("picture", one.bytes)), one.isPicture);
+  ExpectErrors("picture is no picture that can be shown");
 
   Sprite sprite = Sprite::FromBytes("picture", good);
   EXPECT_EQ(sprite.Name(), "picture");

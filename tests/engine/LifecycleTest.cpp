@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Errors.h"
 #include "TestApp.h"
 #include "engine/app/Clock.h"
 #include "engine/app/PerLaunch.h"
@@ -78,7 +79,7 @@ TEST(Lifecycle, AFailedStepEndsOnlyItself) {
   TestApp app(
       {{"Scenes/First.xml", "<Scene><Witness mark='a' inCreated='fail'/><Witness mark='b'/></Scene>"}});
   EXPECT_EQ(Told(), "a created, a enabled, b created, b enabled, ");
-  EXPECT_EQ(Log::Count(Log::Level::Error), 1);
+  ExpectErrors("on purpose");
 }
 
 TEST(Lifecycle, DestructionTakesEffectOnceAFrameAndReferencesThenReadNone) {
@@ -184,6 +185,7 @@ TEST(Scenes, ALoadThatIsAskedForDuringAChangeWaitsForTheNextFrame) {
   EXPECT_EQ(Scenes::ActiveName(), "Third");
   Scenes::Load("Nowhere");
   app.Frames();
+  ExpectErrors("there is no scene 'Nowhere'");
   EXPECT_EQ(Scenes::ActiveName(), "Third");
 }
 

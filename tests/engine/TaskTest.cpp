@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Errors.h"
 #include "TestApp.h"
 #include "engine/app/Clock.h"
 #include "engine/tree/Event.h"
@@ -127,7 +128,7 @@ TEST_F(Tasks, AFailureInAStepEndsTheWholeTaskAndIsLogged) {
   app.Frames(5);
   EXPECT_EQ(worker->Told(), "0 1 end clean after ");
   EXPECT_FALSE(handle.IsRunning());
-  EXPECT_EQ(Log::Count(Log::Level::Error), 1);
+  ExpectErrors("on purpose");
 }
 
 TEST_F(Tasks, OnlyGameTimeStandsStillAtAScaleOfZero) {
@@ -213,6 +214,7 @@ TEST(Events, CallASnapshotInOrderAndSurviveAFailure) {
   event->Add({listener.Get(), &Hearer::Third});
   event->Raise(3);
   EXPECT_EQ(std::exchange(*heard, ""), "first 3 ");
+  ExpectErrors("on purpose");
   EXPECT_TRUE(event->Has({listener.Get(), &Hearer::Second}));
   event->Add(ActionWith<int>::Free(
       [](std::string kept, int value) { *heard += kept + std::to_string(value); }, std::string("free")));
@@ -231,7 +233,7 @@ TEST(Messages, ReachWhoListensWithTheSameArguments) {
   Messenger::Send("Paid", 1);
   Messenger::Send("Paid", std::string("text"));
   EXPECT_EQ(std::exchange(*heard, ""), "second ");
-  EXPECT_EQ(Log::Count(Log::Level::Error), 1);
+  ExpectErrors("heard with different arguments");
   Messenger::Cleanup();
   Messenger::Send("Paid", 1);
   EXPECT_EQ(*heard, "");

@@ -55,7 +55,6 @@ TEST(Templates, FillWireAndBind) {
   TestApp app;
   Panel* panel = Template::Parse(panelXml, "Panel").Instantiate<Panel>();
   ASSERT_TRUE(panel);
-  for (auto& line : Log::Recent()) ADD_FAILURE() << line.text;
   EXPECT_EQ(panel->node->name, "Panel");
   EXPECT_EQ(panel->mood, Mood::Sad);
   EXPECT_EQ(panel->speed, 0.5f);
@@ -117,7 +116,6 @@ TEST(Templates, ShareOthersAndFillTheirGaps) {
                 "<Panel><Use template='Widgets/Round' name='okay' label='Go' at='5 5' click='OnOkay'/>"
                 "<Use template='Widgets/Round' name='rows'/></Panel>"}});
   Panel* panel = Template::Find("Box").Instantiate<Panel>();
-  for (auto& line : Log::Recent()) ADD_FAILURE() << line.text;
   EXPECT_EQ(panel->okay->text, "Go");
   EXPECT_EQ(panel->rows.at(0)->text, "none");
   EXPECT_EQ(panel->okay->node->AnchoredPosition(), (Vec2{5, 5}));

@@ -4,6 +4,7 @@
 #include <map>
 #include <string>
 
+#include "Errors.h"
 #include "engine/app/App.h"
 #include "engine/app/Log.h"
 #include "engine/files/Resources.h"

@@ -20,7 +20,6 @@ namespace {
 Node* Show(TestApp& app, const std::string& inside) {
   Node* canvas = Template::Parse("<Canvas>" + inside + "</Canvas>", "test").Instantiate();
   app.Frames();
-  for (auto& line : Log::Recent()) ADD_FAILURE() << line.text;
   return canvas;
 }
 

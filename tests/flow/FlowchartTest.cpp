@@ -103,7 +103,8 @@ TEST_F(Flow, AFailedCommandIsLoggedAndTheStoryGoesOn) {
       "<Block when='start'><Tell mode='fail'>a</Tell><Tell mode='fail later'>b</Tell><Tell>c</Tell></Block>");
   app.Frames(2);
   EXPECT_EQ(Said(), "a b c ");
-  EXPECT_EQ(Log::Count(Log::Level::Error), 2);
+  ExpectErrors("Tell failed: on purpose");
+  ExpectErrors("task failed: later");
 }
 
 TEST_F(Flow, TheListMayChangeWhileItRuns) {

@@ -1,3 +1,4 @@
+#include "Errors.h"
 #include "Purse.h"
 #include "devtools/LevelTester.h"
 #include "engine/app/Clock.h"
@@ -222,6 +223,7 @@ TEST_F(WordConnectTest, AnOlderSaveIsTakenOver) {
     Quit();
     game.Back();
   }
+  ExpectErrors("save.json is damaged");
 }
 
 // The testers' own tool plays on the real screens, level after level, until somebody stops it.

@@ -105,6 +105,7 @@ TEST_F(WordGameTest, LevelsAreReadAsTheyWereWritten) {
   EXPECT_TRUE(down.vertical && down.colIndex == 2 && Contains(down.coinIndices, 1));
   EXPECT_TRUE(!across.vertical && across.rowIndex == 2);
   EXPECT_GT(Catalogue::LevelCount(), 90) << "the packs after it";
+  ExpectErrors("Words/Pack1 cannot be read");
   Resources::Unmount(source);
   std::filesystem::remove_all(written.parent_path());
 }

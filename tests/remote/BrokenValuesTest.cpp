@@ -183,4 +183,5 @@ TEST_F(BrokenValuesTest, WhateverTheServerSaysTheGameGoesOnWithItsOwnValues) {
   Launch();
   PlayOn();
   EXPECT_NE(Seen(), own) << "a good value counts";
+  for (const char* error : {" was rejected", "the event of story 0 never comes"}) ExpectErrors(error);
 }

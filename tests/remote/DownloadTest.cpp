@@ -2,12 +2,12 @@
 
 #include <fstream>
 
+#include "Errors.h"
 #include "Game.h"
 #include "Purse.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/app/App.h"
 #include "engine/app/Contains.h"
-#include "engine/app/Log.h"
 #include "engine/app/Settings.h"
 #include "engine/files/Bundle.h"
 #include "engine/files/BundleCache.h"
@@ -57,10 +57,8 @@ struct DownloadTest : testing::Test {
   }
   // With its pictures, or it does not count.
   static void ExpectChapter(Game& game, const std::string& place) {
-    int mistakes = Log::Count(Log::Level::Error);
     game.WaitFor("Story162");
     game.Run(5);
-    EXPECT_EQ(Log::Count(Log::Level::Error), mistakes) << "something that the scene names didn't come";
     auto* background = Scenes::FindNode("Background")->Get<SpriteRenderer>();
     EXPECT_EQ(background->GetSprite().Name(), place);
   }
@@ -136,6 +134,7 @@ TEST_F(DownloadTest, AStoryBeginsWithItsPicturesWhateverHappensOnTheWay) {
     Scenes::Load(home);
     game.Run(1);
   }
+  ExpectErrors("is damaged: its digest is wrong");
 }
 
 TEST_F(DownloadTest, WhatCannotComeSaysWhyAndLeadsBack) {
@@ -243,6 +242,7 @@ TEST_F(DownloadTest, TheWrongContentDoesNotStay) {
   game.Run(20);
   EXPECT_TRUE(Contains(Game::OpenPopups(), std::string("DownloadRetryPopup")));
   EXPECT_FALSE(fs::exists(path));
+  ExpectErrors("is damaged: it does not hold the story");
   fs::remove_all(server);
 }
 

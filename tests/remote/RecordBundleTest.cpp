@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <fstream>
 
+#include "Errors.h"
 #include "Game.h"
 #include "engine/app/Settings.h"
 #include "engine/files/Bundle.h"
@@ -124,4 +125,5 @@ TEST_F(RecordBundleTest, ABrokenRecordCountsAsAbsent) {
       EXPECT_EQ(story->GetThumbnail().Size(), story->GetIntroImage(1).Size()) << "its own cover";
     }
   }
+  ExpectErrors("of story 155 was rejected");
 }

@@ -90,6 +90,7 @@ TEST_F(Remote, NumbersBelowTheLeastReadAsTheGamesOwn) {
   EXPECT_EQ(DynamicConstants::freeMovesTime, 60);
   EXPECT_EQ(DynamicConstants::offlinePlaysAllowed, 3);
   EXPECT_EQ(DynamicConstants::lookForAdTime, 30);
+  ExpectErrors("Remote look_for_ad_timer was rejected");
   Say({{"level_end_diamonds_awarded", "2"}});
   EXPECT_EQ(DynamicConstants::levelEndDiamondsAwarded, 2);
 }
@@ -157,14 +158,11 @@ TEST_F(Remote, AnythingBrokenCountsAsAbsentAndNamesItsKey) {
   const char* values[] = {"not JSON", "[1,2]", "17"};
   for (const char* key : keys) {
     for (const char* value : values) {
-      int errors = Log::Count(Log::Level::Error);
       Say({{key, value}});
       Client()->FetchValues();
       app.Frames(2);
-      EXPECT_GT(Log::Count(Log::Level::Error), errors) << key << " " << value;
-      EXPECT_TRUE(std::ranges::any_of(Log::Recent(), [key](auto& line) {
-        return line.text.find(key) != std::string::npos;
-      })) << key;
+      SCOPED_TRACE(value);
+      ExpectErrors(fmt::format("Remote {} was rejected", key));
     }
   }
   Say({{"hair_unlock_coins", R"({"version":9,"costData":[{"list":[{"type":1,"cost":-5}]}]})"}});
@@ -174,6 +172,7 @@ TEST_F(Remote, AnythingBrokenCountsAsAbsentAndNamesItsKey) {
   EXPECT_FALSE(Client()->GetDialogueCostData()) << "shorter than the shipped one";
   Say({{"coins_for_dresses", R"({"version":9,"costData":[]})"}});
   EXPECT_FALSE(Client()->GetDressupCostData());
+  ExpectErrors("its numbers make no sense");
 }
 
 TEST_F(Remote, EndScreenSlotsAreAllRightOrTheGamesOwn) {

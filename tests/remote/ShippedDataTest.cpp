@@ -42,9 +42,6 @@ class ShippedDataTest : public testing::Test {
     VymRemoteConfigHelper::Instance()->Start(StoryConfigManager::Init());
     app.Frames(2);
   }
-  ~ShippedDataTest() override {
-    for (const auto& line : Log::Recent()) EXPECT_NE(line.level, Log::Level::Error) << line.text;
-  }
   static bool IsStory(int id) { return GameConstants::GetStoryConfig(id) != nullptr; }
   static void ExpectStories(const std::vector<int>& ids, const char* list) {
     EXPECT_FALSE(ids.empty()) << list;

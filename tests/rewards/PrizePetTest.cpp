@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "Errors.h"
 #include "engine/files/Bundle.h"
 #include "rewards/RewardGameTest.h"
 #include "rewards/pet/PetFigure.h"
@@ -202,6 +203,7 @@ TEST_F(PrizePetTest, ComesAliveOutOfItsBundleOnly) {
   auto announced = Resources::Folder(folder / "other");
   Resources::Mount(announced);
   EXPECT_FALSE(comes(162));
+  ExpectErrors("is another than the one that was announced");
   Resources::Unmount(announced);
   EXPECT_TRUE(comes(162));
 }

@@ -33,8 +33,8 @@ class LaunchTest : public testing::Test {
  protected:
   LaunchTest()
       : app({{"Scenes/First.xml",
-              "<Scene><UIManager/><GameManager/><VymFirebaseInitialize/><VymRemoteConfigHelper/></Scene>"}}) {
-  }
+              "<Scene><UIManager/><GameManager/><VymFirebaseInitialize/><VymRemoteConfigHelper/></Scene>"},
+             {"ScriptableObjects/android/GameConfig.json", "{}"}}) {}
 
   void Relaunch(const std::string& cloud = "") {
     app.End();
@@ -102,6 +102,7 @@ TEST_F(LaunchTest, TheFirstOneGrantsAndTheNextOnesRemember) {
     GameData::Save(true);
     app.End();
   }
+  ExpectErrors("is damaged");
   app.Launch();
 }
 
@@ -126,6 +127,7 @@ TEST_F(LaunchTest, ACloudThatCannotBeReadIsNotWrittenTo) {
     DataFiles::Flush();
     EXPECT_EQ(File(document), before) << cloud;
   }
+  ExpectErrors("the progress in the cloud cannot be read");
   // Once it answers, the start from nothing gives way to the real progress.
   Settings::Set("service.cloud", "");
   Relaunch();
@@ -145,6 +147,7 @@ TEST_F(LaunchTest, WhatOtherVersionsKeepInTheCloudIsPassedOver) {
   DataFiles::Flush();
   for (const char* kept : {"\"totalCoins\":1200", "\"later\":{\"a\":[1]}"})
     EXPECT_NE(File(document).find(kept), std::string::npos) << File(document);
+  ExpectErrors("of the cloud document failed: a number was expected");
 }
 
 TEST_F(LaunchTest, WhatWasPlayedOfflineReachesTheCloudLater) {
@@ -159,6 +162,7 @@ TEST_F(LaunchTest, WhatWasPlayedOfflineReachesTheCloudLater) {
   app.Run(0.5);
 
   Relaunch("fail");
+  ExpectErrors("the progress in the cloud cannot be read");
   EXPECT_EQ(StoreConstants::totalCoins, 11000);
   Relaunch();
   EXPECT_EQ(StoreConstants::totalCoins, 11000);
@@ -285,6 +289,7 @@ TEST_F(LaunchTest, WhoWasSignedInPlaysOnWhileAccountsCannotBeChecked) {
   Settings::Set("service.backend", "fail");
   app.Run(12);
   EXPECT_EQ(StoreConstants::totalCoins, 12000) << "read once, and never saved";
+  ExpectErrors("the backend cannot be used");
   Have({11900});
   GameData::Save(true);
   app.Run(0.5);
@@ -327,6 +332,7 @@ TEST_F(LaunchTest, StorySavesBelongToTheAccount) {
   GameManager::SetUserId("third");
   EXPECT_FALSE(saves.SaveDataExists("Story12saveDataKey"));
   EXPECT_TRUE(saves.SaveDataExists("Story7saveDataKey"));
+  ExpectErrors("Story12saveDataKey.json could not be read");
 }
 
 TEST_F(LaunchTest, DamagedFilesGiveWayToTheCopyBeforeThem) {
@@ -363,6 +369,7 @@ TEST_F(LaunchTest, DamagedFilesGiveWayToTheCopyBeforeThem) {
   app.Run(1);
   EXPECT_EQ(*GameConstants::FirebaseUserID, player) << "both copies of the preferences are lost";
   EXPECT_EQ(StoreConstants::totalCoins, 1300);
+  ExpectErrors("is damaged");
 }
 
 TEST_F(LaunchTest, AValueOfAnotherKindTrapsNobody) {
@@ -432,6 +439,7 @@ TEST_F(LaunchTest, ThePublisherKnowsTheInstallationAndItsFailures) {
   Failure::Guard("a step", [] { throw std::runtime_error("broken"); });
   app.Run(0.1);
   EXPECT_EQ(*CrashReports::reports, std::vector<std::string>{"a step: broken\nFirst: \nScene: First"});
+  ExpectErrors("a step failed: broken");
   EXPECT_EQ(*Extras::installationToken, "");
   app.Run(15);
   Extras::CopyInstallationToken();

@@ -7,6 +7,7 @@
 #include <fstream>
 #include <random>
 
+#include "Errors.h"
 #include "Game.h"
 #include "ads/VymAdHelper.h"
 #include "browse/opening/StoryPlayHandler.h"
@@ -80,6 +81,7 @@ class Robot {
   ~Robot() {
     game.End();
     std::filesystem::remove_all(Folder());
+    for (const std::string& error : TakeErrors()) EXPECT_TRUE(IsTrouble(error)) << error;
   }
 
   // False once something is wrong: `why` says what.
@@ -407,8 +409,8 @@ class Robot {
 
   void Look() {
     if (App::QuitAsked()) Restart(false);
-    for (const auto& line : Log::Recent()) {
-      if (line.level == Log::Level::Error && !IsTrouble(line.text)) why = "the game has logged: " + line.text;
+    for (const std::string& error : TakeErrors()) {
+      if (!IsTrouble(error)) why = "the game has logged: " + error;
     }
     for (const StoreConstants::Balance* balance :
          {&StoreConstants::totalCoins, &StoreConstants::totalDiamonds, &StoreConstants::totalMoves}) {

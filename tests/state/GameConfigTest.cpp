@@ -4,7 +4,6 @@
 
 #include "engine/TestApp.h"
 #include "engine/app/Contains.h"
-#include "engine/app/Log.h"
 #include "engine/files/DataFiles.h"
 #include "remote/catalogue/StoryConfigManager.h"
 #include "state/GameConfigManager.h"
@@ -40,7 +39,7 @@ TEST_F(GameConfigTest, TheNewerConfigurationIsUsedAndTheKeptOneWinsATie) {
     EXPECT_EQ(manager.gameConfig().bannerOrder, std::vector{it.banner}) << it.kept;
     EXPECT_EQ(std::filesystem::exists(Cache()), it.stays) << it.kept;
   }
-  EXPECT_EQ(engine::Log::Count(engine::Log::Level::Error), 2) << "the blank and the broken one";
+  ExpectErrors("is damaged");
 }
 
 TEST_F(GameConfigTest, WhatTheServerSentIsThereAtTheNextLaunch) {
@@ -81,6 +80,5 @@ TEST_F(GameConfigTest, TheShippedCatalogueIsWhole) {
     EXPECT_TRUE(isAnnounced || !record->chapters.empty()) << story;
   }
   EXPECT_EQ(GameConfigManager::GetMicrodramaStoryIds(), std::vector{161});
-  EXPECT_EQ(engine::Log::Count(engine::Log::Level::Error), 0);
   engine::Resources::Unmount(content);
 }

@@ -45,4 +45,5 @@ TEST(KeyOptimization, OldKeysBecomeRecordsAndOddOnesStay) {
   for (const char* kept : {"coins collected", "S99999999999P1C1collected", "defaultselecteddress_12", "x1"}) {
     EXPECT_TRUE(progress.HasKey(kept)) << kept;
   }
+  ExpectErrors("bringing the saved key");
 }

@@ -20,7 +20,15 @@ using namespace vym;
 namespace {
 
 struct AroundTheStory : testing::Test {
-  TestApp app{{{"Scenes/First.xml",
+  AroundTheStory() {
+    Resources::MountBehind(Resources::Folder(TALEVORA_CONTENT "/resources"));
+    GameConstants::isDetailsShown = true;
+    Scenes::Load("Story");
+    app.Frames(3);
+    autoPlay = Scenes::Find<AutoPlay>();
+  }
+  TestApp app{{{"Scenes/First.xml", "<Scene/>"},
+               {"Scenes/Story.xml",
                 "<Scene><Button name='auto'><also><AutoPlay/></also></Button><RewindButton/><StoryScript/>"
                 "<InGameChapterDetails/></Scene>"},
                {"UI/Popups/RewindInfoPopup.xml",
@@ -28,8 +36,7 @@ struct AroundTheStory : testing::Test {
                {"UI/Popups/AutoPlayConcentPopup.xml",
                 "<YesNoPopup><Label name='titleText'/><Label name='descText'/><Label name='yesText'/>"
                 "<Label name='noText'/></YesNoPopup>"}}};
-  AroundTheStory() { app.Frames(2); }
-  AutoPlay* autoPlay = Scenes::Find<AutoPlay>();
+  AutoPlay* autoPlay;
 };
 
 }  // namespace

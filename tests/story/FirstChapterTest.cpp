@@ -3,7 +3,6 @@
 #include "chapter/play/StoryScript.h"
 #include "engine/Finger.h"
 #include "engine/TestApp.h"
-#include "engine/app/Log.h"
 #include "flow/Flowchart.h"
 #include "flow/LocalizableText.h"
 #include "state/GameConstants.h"
@@ -24,7 +23,6 @@ TEST(FirstChapter, EveryWayLeadsToTheRoof) {
     app.Launch();
     if (answer == 1) GameConstants::SetLanguage("German");
     In(Store::Synced).SetBool("progression_reward_ftue", true);
-    int mistakes = Log::Count(Log::Level::Error);
     Scenes::Load("Story155");
     app.Run(1.5);
     auto isRead = [] { return !Scenes::Find<flow::Flowchart>()->HasExecutingBlocks(); };
@@ -46,7 +44,6 @@ TEST(FirstChapter, EveryWayLeadsToTheRoof) {
     app.Run(1);
     EXPECT_EQ(*StoryScript::LastBGName, "Letter") << "which they have just read";
     EXPECT_FALSE(isRead());
-    EXPECT_EQ(Log::Count(Log::Level::Error), mistakes);
   }
 }
 

@@ -84,6 +84,7 @@ TEST(PhoneTest, WhoIsCalledStandsInThePhoneUntilTheCallEnds) {
 
   app = open("", call);
   EXPECT_FALSE(Scenes::FindNode("Stage", Hidden::Too)->IsActive()) << "without callers the story goes on";
+  ExpectErrors("nobody in this scene can be called");
 }
 
 // Whatever else somebody on the stage has around them.

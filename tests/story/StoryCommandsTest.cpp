@@ -472,4 +472,5 @@ TEST_F(StoryCommands, AStoryThatIsTriedAgainHasBeenFinished) {
   EXPECT_EQ(GameConstants::GetLevelProgress(1, LevelProgress::TYPE::COMPLETED), 1);
   EXPECT_EQ(Place::Current(), Place{1});
   EXPECT_EQ(Said(), "narration: Again");
+  ExpectErrors("there is no popup UI/Popups/ChapterCompletePopup");
 }

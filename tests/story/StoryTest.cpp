@@ -319,6 +319,7 @@ TEST_F(StoryTest, IsTakenUpWhereItWasLeft) {
   EXPECT_EQ(line(), "One");
   EXPECT_TRUE(std::filesystem::exists(app->folder /
                                       (*SaveManager::GetFullFilePath("Story1saveDataKey") + ".unreadable1")));
+  ExpectErrors("is damaged");
 }
 
 TEST_F(StoryTest, AQuestionRightBehindASavePointIsAskedAgainAndNothingElse) {
@@ -348,6 +349,7 @@ TEST_F(StoryTest, MistakesAreTold) {
       return line.text.find(told) != std::string::npos;
     })) << mistake;
   }
+  ExpectErrors("there is no block to call");
 }
 
 // Whatever an author gets wrong is told, and the story goes on.
@@ -363,4 +365,6 @@ TEST_F(StoryTest, MistakesDoNotStopIt) {
   Read(1);
   app->Run(1);
   EXPECT_EQ(flow::NarrativeLog::GetLines().back().text, "And here");
+  ExpectErrors("there is no variable ''");
+  ExpectErrors("there is no block to call");
 }

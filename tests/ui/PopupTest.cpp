@@ -35,6 +35,7 @@ TEST_F(Popups, WaitHiddenOnTheStackUntilTheyAreShown) {
   Popup* second = manager.GetPopup("Plain");
   EXPECT_EQ(manager.GetPopupOfType<Popup>(), second);
   EXPECT_EQ(manager.GetPopup("Missing"), nullptr);
+  ExpectErrors("there is no popup UI/Popups/Missing");
   EXPECT_EQ(manager.GetPopup("NoPopup"), nullptr);
   EXPECT_EQ(manager.Popups.size(), 2u);
 }

@@ -93,6 +93,7 @@ TEST_F(ShippedTemplatesTest, NothingThatAnAuthorForgetsEndsTheGame) {
   Scenes::Load("First");
   app.Frames();
   EXPECT_EQ(Scenes::ActiveName(), "First");
+  ExpectErrors("");  // of all kinds
 }
 
 // Each stands in a template, or in a test that shows how one writes it.

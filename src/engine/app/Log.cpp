@@ -37,6 +37,7 @@ void Log::Write(Level level, std::string text) {
                                                     spdlog::level::err};
     Terminal().log(levels[int(level)], text);
   }
+  if (onError && level == Level::Error) onError(text);
   ++kept->counts[int(level)];
   kept->lines.push_back({level, std::move(text)});
   if (kept->lines.size() > 1000) kept->lines.pop_front();

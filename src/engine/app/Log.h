@@ -38,6 +38,8 @@ class Log {
   static int Count(Level level);
   // Off in tests: lines are then only kept.
   static void ShowOnTerminal(bool show);
+  // Called with each error, from the thread that writes it.
+  static inline void (*onError)(const std::string& text) = nullptr;
 };
 
 }  // namespace engine
