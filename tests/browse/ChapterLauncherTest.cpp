@@ -1,3 +1,4 @@
+#include "Told.h"
 #include "browse/opening/ChapterLauncher.h"
 
 #include <gtest/gtest.h>
@@ -15,7 +16,6 @@
 #include "engine/tree/Scenes.h"
 #include "remote/catalogue/StoryConfigManager.h"
 #include "remote/values/LiveOpsManager.h"
-#include "services/Analytics.h"
 #include "start/GameManager.h"
 #include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
@@ -272,10 +272,8 @@ TEST_F(ChapterLauncherTest, WhatIsToldAndOfferedOnAPageIsOfThatStory) {
   game.Run(0.5);
   ASSERT_TRUE(OutOfCurrencyPopup::FindOpen());
   for (const char* event : {"favourite_chapter", "get_share_button", "out_of_coins_moves_popup_shown"}) {
-    auto told = std::ranges::find(*services::Analytics::events, event, &services::AnalyticsEvent::name);
-    ASSERT_NE(told, services::Analytics::events->end()) << event;
-    std::string line = services::Analytics::ToLine(*told);
-    EXPECT_NE(line.find("\"" + G::getStoryName(155) + "_1\""), std::string::npos) << line;
+    std::string line = LastTold(event);
+    EXPECT_NE(line.find("\"" + G::getStoryName(155) + "_1\""), std::string::npos) << event << line;
   }
   PopupManager::Instance().CloseAllPopups();
   EXPECT_EQ(Place::Topic(), (Place{12, 1, 3})) << "the page is gone";

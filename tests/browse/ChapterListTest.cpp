@@ -1,3 +1,4 @@
+#include "Told.h"
 #include "browse/chapters/ChapterListScript.h"
 
 #include <gtest/gtest.h>
@@ -17,7 +18,6 @@
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Button.h"
-#include "services/Analytics.h"
 #include "state/GameConstants.h"
 #include "ui/popups/PopupManager.h"
 
@@ -161,11 +161,7 @@ TEST_F(ChapterListTest, HeartsTellWhereTheyWereTapped) {
     Finger::Tap(Scenes::FindNode("favorite"));
     game.Run(0.2);
     EXPECT_EQ(Contains(G::GetFavoriteStories(), 155), isFavourite) << source;
-    const auto& told = *services::Analytics::events;
-    auto last = std::find_if(told.rbegin(), told.rend(),
-                             [](const auto& event) { return event.name == "favourite_chapter"; });
-    ASSERT_NE(last, told.rend()) << source;
-    std::string line = services::Analytics::ToLine(*last);
+    std::string line = LastTold("favourite_chapter");
     EXPECT_NE(line.find(source), std::string::npos) << line;
     EXPECT_NE(line.find(isFavourite ? R"("select")" : R"("unselect")"), std::string::npos) << line;
   };

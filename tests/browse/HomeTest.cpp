@@ -2,6 +2,7 @@
 
 #include "Game.h"
 #include "PromotedGames.h"
+#include "Told.h"
 #include "browse/home/DynamicGenreHandler.h"
 #include "browse/home/HomeGreetings.h"
 #include "browse/home/PromoImageHead.h"
@@ -253,9 +254,7 @@ TEST_F(HomeTest, TheLibraryAndTheShareRowDoWhatTheySay) {
   G::AddToFavourite(155);
   for (const char* event : {"tap_ftue_favourite_stories", "tap_favourite_stories"}) {
     Scenes::Find<MyLibraryGenre>()->OnFavourite();
-    EXPECT_TRUE(std::ranges::any_of(*services::Analytics::events, [&](const auto& told) {
-      return told.name == event;
-    })) << event;
+    EXPECT_EQ(Told(event), 1);
   }
   EXPECT_TRUE(Scenes::Find<GenrePanel>()->IsVisible());
   EXPECT_EQ(*GenrePanel::lastGenreID, Categories::FAVOURITE_STORIES);

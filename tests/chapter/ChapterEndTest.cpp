@@ -1,3 +1,4 @@
+#include "Told.h"
 #include "chapter/end/FinishedChapter.h"
 
 #include <gtest/gtest.h>
@@ -15,7 +16,6 @@
 #include "engine/tree/Scenes.h"
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/LiveOpsManager.h"
-#include "services/Analytics.h"
 #include "services/Reviews.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
@@ -81,9 +81,7 @@ TEST_F(ChapterEndTest, WhatIsToldAtAnEndNamesTheChapterThatEnded) {
   AdRewards::Give(G::RVP_LevelEndMoves, false);
   std::string ended = R"(["content_name",")" + G::getStoryName(155) + R"(_1"],["level",2])";
   for (const char* event : {"replay_level", "get_video_watched_count"}) {
-    auto told = std::ranges::find(*services::Analytics::events, event, &services::AnalyticsEvent::name);
-    ASSERT_NE(told, services::Analytics::events->end()) << event;
-    EXPECT_NE(services::Analytics::ToLine(*told).find(ended), std::string::npos);
+    EXPECT_NE(LastTold(event).find(ended), std::string::npos) << event;
   }
   EXPECT_EQ(DynamicConstants::GetRewardVideoCount(155, 1, 2), 1);
   Scenes::Load("_StoriesSelection");
@@ -176,10 +174,7 @@ TEST_F(ChapterEndTest, TheStoreKnowsThatTheRewardWaits) {
   game.Tap("coins");
   game.Run(1);
   EXPECT_TRUE(Scenes::IsLoaded("Store"));
-  EXPECT_TRUE(std::ranges::any_of(*services::Analytics::events, [](const services::AnalyticsEvent& told) {
-    return told.name == "open_store" &&
-           Contains(told.parameters, services::AnalyticsParameter{"source", "chapter_complete_popup"});
-  }));
+  EXPECT_EQ(Told("open_store", {"source", "chapter_complete_popup"}), 1);
 }
 
 TEST_F(ChapterEndTest, ThePriceFollowsTheFreeStory) {

@@ -2,6 +2,7 @@
 
 #include "Game.h"
 #include "Purse.h"
+#include "Told.h"
 #include "ads/VymAdHelper.h"
 #include "dressup/avatar/SelectionUIScript.h"
 #include "economy/panels/BuyPanelPopup.h"
@@ -17,7 +18,6 @@
 #include "flow/Flowchart.h"
 #include "remote/values/DynamicConstants.h"
 #include "rewards/hub/RewardsPopup.h"
-#include "services/Analytics.h"
 #include "state/GameConstants.h"
 #include "story/menus/AnswerCommand.h"
 #include "ui/popups/OKPopup.h"
@@ -70,11 +70,6 @@ struct UnlockTest : testing::Test {
   void Watch() {
     game.Tap("Watch");
     game.WatchAd();
-  }
-  static int Told(const std::string& event, const std::string& action) {
-    return int(std::ranges::count_if(*services::Analytics::events, [&](const services::AnalyticsEvent& told) {
-      return told.name == event && Contains(told.parameters, services::AnalyticsParameter{"action", action});
-    }));
   }
 
   Game game;
@@ -134,12 +129,12 @@ TEST_F(UnlockTest, ThePopupOfWhatIsMissingEndsInFiveWays) {
     game.Run(0.5);
     ASSERT_TRUE(Open<OutOfCurrencyPopup>());
     In(Store::Device).SetString("saved", row.ends);
-    int closed = Told("out_of_coins_moves_popup_shown", "close");
+    int closed = Told("out_of_coins_moves_popup_shown", {"action", "close"});
     row.how();
     game.Run(0.5);
     EXPECT_FALSE(Open<OutOfCurrencyPopup>());
     EXPECT_EQ(seller->told, row.told);
-    EXPECT_EQ(Told("out_of_coins_moves_popup_shown", "close") - closed, row.closeEvent);
+    EXPECT_EQ(Told("out_of_coins_moves_popup_shown", {"action", "close"}) - closed, row.closeEvent);
     bool isSaved = DataFiles::Read("localgamedata.json").text.find(row.ends) != std::string::npos;
     EXPECT_EQ(isSaved, row.saves);
   }
@@ -281,8 +276,8 @@ TEST_F(UnlockTest, TheStoreTradesCoinsForADiamond) {
   banner->OnTap();
   EXPECT_EQ(StoreConstants::totalCoins, 149);
   EXPECT_EQ(StoreConstants::totalDiamonds, 1);
-  EXPECT_EQ(Told("unlock_item", "coins"), 1);
-  EXPECT_EQ(Told("toast_message", "shown"), 1);
+  EXPECT_EQ(Told("unlock_item", {"action", "coins"}), 1);
+  EXPECT_EQ(Told("toast_message", {"action", "shown"}), 1);
 }
 
 // --- Answers

@@ -5,6 +5,7 @@
 #include "Errors.h"
 #include "Game.h"
 #include "Purse.h"
+#include "Told.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "engine/app/App.h"
 #include "engine/app/Contains.h"
@@ -18,7 +19,6 @@
 #include "remote/catalogue/StoryConfigManager.h"
 #include "remote/downloads/AssetBundleDownloadHelper.h"
 #include "remote/downloads/DownloadManager.h"
-#include "services/Analytics.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
 #include "story/saves/SaveManager.h"
@@ -63,9 +63,6 @@ struct DownloadTest : testing::Test {
     EXPECT_EQ(background->GetSprite().Name(), place);
   }
   static void Tell(const std::string& setting, const std::string& value) { Settings::Set(setting, value); }
-  static int Count(const std::string& event) {
-    return int(std::ranges::count(*services::Analytics::events, event, &services::AnalyticsEvent::name));
-  }
 
   Game game;
 };
@@ -176,7 +173,7 @@ TEST_F(DownloadTest, StoppedInTheMiddleItGoesOnWhereItWas) {
   game.Run(1);
   EXPECT_EQ(Scenes::ActiveName(), home);
   EXPECT_FALSE(DownloadManager::Instance().IsUnderWay());
-  EXPECT_EQ(Count("download_story_cancel"), 1);
+  EXPECT_EQ(::Told("download_story_cancel"), 1);
   std::string part = BundleCache::PathOf(StoryBundle{162}.Name(), StoryBundle::version) + ".part";
   EXPECT_NEAR(double(fs::file_size(part)), 600'000, 200'000) << "this much needs not come again";
 

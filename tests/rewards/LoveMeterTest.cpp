@@ -26,7 +26,7 @@ class LoveMeterTest : public RewardGameTest {
 TEST_F(LoveMeterTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {
   LeaveAtEach(Type::POP_COINS,
               {{"it waits", [] {}, 0},
-               {"half full", [this] { Tap(30); }, 0},
+               {"half full", [this] { Tap(30); }, 0, true},
                {"just full", [this] { Tap(50); }, 10},
                {"the coins are shown", [this] { Win(); }, 10},
                {"they fly, doubled",

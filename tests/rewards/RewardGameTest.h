@@ -45,6 +45,7 @@ class RewardGameTest : public testing::Test {
     game.Tap(type == Type::SCRATCH_CARD   ? "Scratch card"
              : type == Type::POP_COINS    ? "Love meter"
              : type == Type::WORD_CONNECT ? "Word connect"
+             : type == Type::SPIN_WHEEL   ? "Spin and win"
                                           : "Reward trail");
     game.Run(0.5);
   }
@@ -66,6 +67,7 @@ class RewardGameTest : public testing::Test {
     const char* name;
     std::function<void()> reach;
     int coins;
+    bool rests = coins > 0;  // as most games do from then on
   };
   void LeaveAtEach(Type type, const std::vector<Moment>& moments, const std::function<void()>& prepare) {
     const std::pair<const char*, std::function<void()>> exits[] = {
@@ -81,11 +83,12 @@ class RewardGameTest : public testing::Test {
          }},
         {"another scene", [] { engine::Scenes::Load("_StoriesSelection"); }},
         {"killed", [] {}}};
+    const vym::RewardGame& played = *vym::RewardGame::Of(type);
     for (const Moment& moment : moments) {
       for (const auto& [exit, leave] : exits) {
         SCOPED_TRACE(std::string(moment.name) + ", " + exit);
         prepare();
-        if (vym::RewardGame::Of(type)->lastClaim) vym::RewardGame::Of(type)->EndRest();
+        if (played.lastClaim) played.EndRest();
         int before = vym::StoreConstants::totalCoins;
         Open(type);
         moment.reach();
@@ -97,6 +100,7 @@ class RewardGameTest : public testing::Test {
         }
         Kill();
         EXPECT_EQ(vym::StoreConstants::totalCoins - before, moment.coins);
+        if (played.lastClaim) EXPECT_EQ(played.IsReady(), !moment.rests);
       }
     }
   }

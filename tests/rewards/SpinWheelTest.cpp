@@ -1,63 +1,25 @@
 #include <gtest/gtest.h>
 
-#include "Game.h"
-#include "ads/VymAdHelper.h"
-#include "economy/store/StoreUI.h"
 #include "economy/wallet/CurrencyCounter.h"
 #include "engine/app/Clock.h"
-#include "engine/files/DataFiles.h"
 #include "engine/text/Label.h"
-#include "engine/tree/Scenes.h"
 #include "remote/values/ServerTimeManager.h"
+#include "rewards/RewardGameTest.h"
 #include "rewards/hub/PickerWheel.h"
-#include "rewards/hub/RewardsPopup.h"
 #include "rewards/hub/SpinWheelPopup.h"
 #include "state/GameConstants.h"
-#include "state/StoreConstants.h"
 
 using namespace engine;
 using namespace vym;
-namespace fs = std::filesystem;
 
-class SpinWheelTest : public testing::Test {
+class SpinWheelTest : public RewardGameTest {
  protected:
-  SpinWheelTest() : game(folder) { Start(); }
-  ~SpinWheelTest() override {
-    game.End();
-    fs::remove_all(folder);
-  }
-
-  void Start() {
-    game.Launch();
-    game.WaitFor("IntroScreen");
-    VymAdHelper::Instance().InitSDK(true);
-    game.Run(6);
-  }
-  // What is on the disk now is all that is left.
-  void Kill() {
-    fs::path kept = folder.string() + "-kept";
-    DataFiles::Flush();
-    fs::remove_all(kept);
-    fs::copy(folder, kept, fs::copy_options::recursive);
-    game.End();
-    fs::remove_all(folder);
-    fs::rename(kept, folder);
-    Start();
-  }
-
-  void OpenWheel() {
-    RewardsPopup::Open("home");
-    game.Tap("Spin and win");
-    game.Run(0.5);
-  }
+  void OpenWheel() { Open(Type::SPIN_WHEEL); }
   void Spin() {
     game.Tap("Tap to spin");
     game.RunUntil([] { return !Scenes::Find<PickerWheel>()->IsSpinning(); }, 20, "the end of the spin");
   }
   static int Coins() { return StoreConstants::totalCoins; }
-
-  fs::path folder = fs::temp_directory_path() / ("talevora-wheel-" + std::to_string(getpid()));
-  Game game;
 };
 
 TEST_F(SpinWheelTest, AVisitToTheStoreLosesNoStep) {
@@ -75,73 +37,46 @@ TEST_F(SpinWheelTest, AVisitToTheStoreLosesNoStep) {
   EXPECT_TRUE(Scenes::FindNode("resultPanel"));
 }
 
-// A table: moment by way out. The first prize is 50 coins.
 TEST_F(SpinWheelTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {
-  const struct {
-    const char* name;
-    std::function<void()> reach;
-    int paid;
-  } moments[] = {{"before the spin", [] {}, 0},
-                 {"it spins",
-                  [this] {
-                    game.Tap("Tap to spin");
-                    game.Run(1);
-                  },
-                  0},
-                 {"it has just stopped", [this] { Spin(); }, 20},
-                 {"the prize is shown",
-                  [this] {
-                    Spin();
-                    game.Run(2);
-                  },
-                  20},
-                 {"it flies",
-                  [this] {
-                    Spin();
-                    game.Run(2);
-                    game.Tap("claim");
-                  },
-                  20},
-                 {"it flies, doubled",
-                  [this] {
-                    Spin();
-                    game.Run(2);
-                    game.Tap("double");
-                    game.WatchAd();
-                  },
-                  40},
-                 {"the wheel rests",
-                  [this] {
-                    Spin();
-                    game.Run(2);
-                    game.Tap("claim");
-                    game.Run(3);
-                  },
-                  20}};
-  const std::pair<const char*, std::function<void()>> exits[] = {
-      {"close button", [this] { game.Tap("close"); }},
-      {"back key", [this] { game.Back(); }},
-      {"another scene", [] { Scenes::Load("_StoriesSelection"); }},
-      {"killed", [] {}}};
-  for (const auto& moment : moments) {
-    for (const auto& [exit, leave] : exits) {
-      SCOPED_TRACE(std::string(moment.name) + ", " + exit);
-      In(Store::Device).SetInt("PickerWheelLastIndex", -1);
-      RewardGame::SpinWheel().EndRest();
-      int before = Coins();
-      OpenWheel();
-      moment.reach();
-      leave();
-      if (std::string(exit) != "killed") {
-        game.Run(4);
-        EXPECT_EQ(Coins() - before, moment.paid);
-        EXPECT_EQ(Scenes::Find<SpinWheelPopup>(), nullptr);
-      }
-      Kill();
-      EXPECT_EQ(Coins() - before, moment.paid);
-      EXPECT_EQ(RewardGame::SpinWheel().IsReady(), moment.paid == 0);
-    }
-  }
+  LeaveAtEach(Type::SPIN_WHEEL,
+              {{"before the spin", [] {}, 0},
+               {"it spins",
+                [this] {
+                  game.Tap("Tap to spin");
+                  game.Run(1);
+                },
+                0},
+               {"it has just stopped", [this] { Spin(); }, 20},
+               {"the prize is shown",
+                [this] {
+                  Spin();
+                  game.Run(2);
+                },
+                20},
+               {"it flies",
+                [this] {
+                  Spin();
+                  game.Run(2);
+                  game.Tap("claim");
+                },
+                20},
+               {"it flies, doubled",
+                [this] {
+                  Spin();
+                  game.Run(2);
+                  game.Tap("double");
+                  game.WatchAd();
+                },
+                40},
+               {"the wheel rests",
+                [this] {
+                  Spin();
+                  game.Run(2);
+                  game.Tap("claim");
+                  game.Run(3);
+                },
+                20}},
+              [] { In(Store::Device).SetInt("PickerWheelLastIndex", -1); });
 }
 
 // One after the other, also after the app was closed; a second tap and a second video change nothing.
@@ -208,7 +143,6 @@ TEST_F(SpinWheelTest, WhatIsWonBehindTheStoreIsInTheCounters) {
 // A day on which the phone is looked at every hour, and all that is ready is played at once. The red dot
 // shows while wheel or card wait.
 TEST_F(SpinWheelTest, ADayOfRewards) {
-  using Type = RewardGame::Type;
   GameConstants::UseDateCheat = true;
   std::map<Type, std::string> day;
   std::string dot;

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Game.h"
+#include "Told.h"
 #include "engine/app/App.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
@@ -26,12 +27,6 @@ class FirstMinuteTest : public testing::Test {
     game.StayAway(daysLater);
     game.Launch();
   }
-  static int Told(const std::string& event, const std::string& name, const std::string& value) {
-    return int(std::ranges::count_if(*Analytics::events, [&](const auto& told) {
-      return told.name == event &&
-             std::ranges::count(told.parameters, services::AnalyticsParameter{name, value});
-    }));
-  }
   Game game;
 };
 
@@ -43,12 +38,12 @@ TEST_F(FirstMinuteTest, TheFirstLaunchWaitsForThePlayerAndTheNextGoesOnByItself)
   EXPECT_EQ(Game::OpenPopups().size(), 0u);
   game.Tap("play");
   game.WaitFor("_StoriesSelection", 1);
-  EXPECT_EQ(Told("users", "type", "new_user"), 1);
+  EXPECT_EQ(Told("users", {"type", "new_user"}), 1);
 
   Relaunch(1);
   game.WaitFor("IntroScreen");
   EXPECT_NEAR(game.WaitFor("_StoriesSelection"), 5, 0.2);
-  EXPECT_EQ(Told("users", "type", "returning_user"), 1);
+  EXPECT_EQ(Told("users", {"type", "returning_user"}), 1);
   EXPECT_EQ(GameConstants::sessionCount, 2);
   auto days = [] {
     for (auto& [name, value] : *Analytics::userProperties) {
@@ -77,7 +72,7 @@ TEST_F(FirstMinuteTest, BackFromHomeAsksBeforeItEndsTheGame) {
   EXPECT_EQ(Scenes::ActiveName(), "IntroScreen");
   game.Back();
   EXPECT_EQ(Game::OpenPopups().size(), 0u);
-  EXPECT_EQ(Told("exit_game_popup", "button_name", "back"), 1);
+  EXPECT_EQ(Told("exit_game_popup", {"button_name", "back"}), 1);
   EXPECT_NEAR(game.WaitFor("_StoriesSelection"), 2.7, 0.2);
   game.Back();
   game.Back();

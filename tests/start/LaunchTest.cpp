@@ -6,6 +6,7 @@
 #include <fstream>
 
 #include "Purse.h"
+#include "Told.h"
 #include "accounts/PlatformProgress.h"
 #include "accounts/SaveGameManager.h"
 #include "devtools/Extras.h"
@@ -42,10 +43,7 @@ class LaunchTest : public testing::Test {
     Settings::Set("service.cloud", cloud);
     app.Run(1);
   }
-  static int Grants() {
-    return int(std::ranges::count(*Analytics::events, "ftue_gamestart_currency_rewards",
-                                  &services::AnalyticsEvent::name));
-  }
+  static int Grants() { return Told("ftue_gamestart_currency_rewards"); }
   std::string File(const std::string& name) const {
     std::ifstream file(app.folder / name);
     return {std::istreambuf_iterator<char>(file), {}};

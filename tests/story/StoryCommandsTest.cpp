@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Told.h"
 #include "chapter/play/Pause.h"
 #include "engine/TestApp.h"
 #include "engine/app/Screen.h"
@@ -14,7 +15,6 @@
 #include "flow/Flowchart.h"
 #include "flow/MusicManager.h"
 #include "flow/NarrativeLog.h"
-#include "services/Analytics.h"
 #include "start/VymFirebaseInitialize.h"
 #include "state/GameConstants.h"
 #include "story/lines/SayDialog.h"
@@ -87,9 +87,6 @@ struct StoryCommands : testing::Test {
     }
   }
   bool IsOver() const { return !flowchart->HasExecutingBlocks(); }
-  static int Told(const std::string& event) {
-    return int(std::ranges::count(*services::Analytics::events, event, &services::AnalyticsEvent::name));
-  }
 
   std::unique_ptr<TestApp> app;
   flow::Flowchart* flowchart = nullptr;
