@@ -145,6 +145,14 @@ double Game::WaitFor(const std::string& scene, double longest) {
   return RunUntil([&] { return Scenes::ActiveName() == scene; }, longest, scene);
 }
 
+void Game::GoHome() {
+  WaitFor("IntroScreen");
+  Run(0.1);
+  if (Scenes::FindNode("play")) Tap("play");
+  WaitFor("_StoriesSelection");
+  Run(1);
+}
+
 void Game::Tap(const std::string& what) {
   Run(0.1);
   Node* node = Find(what);

@@ -30,6 +30,8 @@ class Game {
   // How long that took.
   double RunUntil(const std::function<bool()>& holds, double longest, const std::string& what);
   double WaitFor(const std::string& scene, double longest = 20);
+  // From the start, by the title's button.
+  void GoHome();
 
   // By what it says, or by its name or path.
   void Tap(const std::string& what);

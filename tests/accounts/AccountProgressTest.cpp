@@ -57,9 +57,7 @@ class AccountProgressTest : public testing::Test {
   }
   static void GoHome(Game& game) {
     game.Launch();
-    game.WaitFor("IntroScreen");
-    Scenes::Load("_StoriesSelection");
-    game.Run(1);
+    game.GoHome();
   }
   void Write(const std::string& name, const std::string& text) {
     fs::create_directories((folder / name).parent_path());

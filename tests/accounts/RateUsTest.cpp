@@ -28,9 +28,7 @@ TEST(RateUs, GoesOnOnceHoweverItIsAnswered) {
     SCOPED_TRACE(c.what);
     Game game;
     game.Launch();
-    game.WaitFor("IntroScreen");
-    Scenes::Load("_StoriesSelection");
-    game.Run(1);
+    game.GoHome();
     Settings::Set("service.review", c.service);
     int over = 0;
     auto* listener = Node::Create("listener")->Add<RateUsScript>();

@@ -26,11 +26,7 @@ struct ConsentTest : testing::Test {
   void GoHome(const std::string& consentService = "") {
     player->Launch();
     Settings::Set("service.consent", consentService);
-    player->WaitFor("IntroScreen");
-    player->Run(0.1);
-    if (Scenes::FindNode("play")) player->Tap("play");
-    player->WaitFor("_StoriesSelection");
-    player->Run(0.2);
+    player->GoHome();
   }
   // Whether the ad network was started, and what it was told.
   static std::string Told() {

@@ -45,9 +45,7 @@ using Categories = GameConfig::Categories;
 struct HomeTest : testing::Test {
   void Launch() {
     game.Launch();
-    game.WaitFor("IntroScreen");
-    Scenes::Load("_StoriesSelection");
-    game.Run(1);
+    game.GoHome();
   }
   static std::string Popups() { return fmt::format("{}", fmt::join(Game::OpenPopups(), " ")); }
   Game game;

@@ -59,11 +59,7 @@ TEST(SearchIndex, AnswersWithinAFrameWithThousandsOfStories) {
 struct SearchTest : testing::Test {
   SearchTest() {
     game.Launch();
-    game.WaitFor("IntroScreen");
-    game.Run(0.1);
-    game.Tap("play");
-    game.WaitFor("_StoriesSelection");
-    game.Run(2);
+    game.GoHome();
     while (!Game::OpenPopups().empty()) game.Back();
   }
   void Search(const std::string& text) {

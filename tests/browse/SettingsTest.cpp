@@ -19,11 +19,7 @@ using G = GameConstants;
 struct SettingsTest : testing::Test {
   SettingsTest() {
     game.Launch();
-    game.WaitFor("IntroScreen");
-    game.Run(0.1);
-    game.Tap("play");
-    game.WaitFor("_StoriesSelection");
-    game.Run(0.5);
+    game.GoHome();
   }
   void OpenLanguages() {
     game.Tap("settings");

@@ -169,7 +169,7 @@ TEST_F(RoadTest, GoesOnTheNextDayWhereItWasLeft) {
 
   game.StayAway(1);
   game.Launch();
-  GoHome();
+  game.GoHome();
   TapStory(155);
   ASSERT_TRUE(Open<ChapterSelectionPopup>());
   game.Tap("playButton");
@@ -348,7 +348,7 @@ TEST_F(RoadTest, PausesAtAnyMomentChangeNothing) {
     }
     game.End();
     game.Launch();
-    GoHome();
+    game.GoHome();
     Place{155}.MakeCurrent();
     SaveManager::Instance().Delete("Story155saveDataKey");
     G::SetLevelProgress(155, 0, LevelProgress::TYPE::PLAYING);
@@ -559,7 +559,7 @@ TEST_F(RoadTest, TheHeroineWearsWhatWasLastDecided) {
   game.WaitFor("_StoriesSelection");
   game.StayAway(1);
   game.Launch();
-  GoHome();
+  game.GoHome();
   Scenes::Load("Story155");
   game.Run(4);
   EXPECT_EQ(looks(), "sundress, braid");

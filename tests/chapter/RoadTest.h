@@ -31,16 +31,9 @@ struct RoadTest : testing::Test {
   explicit RoadTest(bool isGreeted = false) {
     game.greets = isGreeted;
     game.Launch();
-    GoHome();
+    game.GoHome();
   }
 
-  void GoHome() {
-    game.WaitFor("IntroScreen");
-    game.Run(0.1);
-    if (Scenes::FindNode("play")) game.Tap("play");
-    game.WaitFor("_StoriesSelection");
-    game.Run(0.2);
-  }
   template <class P>
   static P* Open() {
     return PopupManager::Instance().GetPopupOfType<P>();

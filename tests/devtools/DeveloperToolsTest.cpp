@@ -31,9 +31,7 @@ class DeveloperToolsTest : public testing::Test {
   void Launch(bool on) {
     game.Launch();
     Settings::Set("developerTools", on ? "true" : "false");
-    game.WaitFor("IntroScreen");
-    Scenes::Load("_StoriesSelection");
-    game.Run(1);
+    game.GoHome();
   }
   Game game;
 };

@@ -26,9 +26,7 @@ class PromotionsTest : public testing::Test {
  protected:
   PromotionsTest() {
     game.Launch();
-    game.WaitFor("IntroScreen");
-    Scenes::Load("_StoriesSelection");
-    game.Run(1);
+    game.GoHome();
   }
   // Anew, with a server that has one.
   void LaunchWithPicture() {

@@ -13,9 +13,7 @@ using namespace vym;
 TEST(RelayDiscount, EachVideoIsAStepAndTheLastOneEndsIt) {
   Game game;
   game.Launch();
-  game.WaitFor("IntroScreen");
-  Scenes::Load("_StoriesSelection");
-  game.Run(1);
+  game.GoHome();
   UnlockableItemData item{.uniqueID = "gown", .CoinCost = 100, .AdCost = 2};
   item.ladder.discountedAmounts = {100, 70, 40};
   int told = 0;

@@ -64,9 +64,7 @@ class RecordBundleTest : public testing::Test {
     game.Launch();
     Settings::Set("contentServer", server);
     Settings::Set("remoteValues", server / "remote.json");
-    game.WaitFor("IntroScreen");
-    Scenes::Load("_StoriesSelection");
-    game.Run(1);
+    game.GoHome();
     Scenes::Load("_StoriesSelection");
     game.Run(1);
   }

@@ -62,9 +62,7 @@ TEST(AchievementsTest, StandAtTheirPointsOfTheStories) {
 TEST(AchievementsTest, AreFoundInTheSettings) {
   Game game;
   game.Launch();
-  game.WaitFor("IntroScreen");
-  Scenes::Load("_StoriesSelection");
-  game.Run(1);
+  game.GoHome();
   Place{12, 1, 1}.MakeCurrent();
   for (bool isNew : {true, false}) {
     Check::ChapterCompleteAchievement();
@@ -93,9 +91,7 @@ TEST(AchievementsTest, AskedForAtHomeTheyDontOpenInAChapter) {
   for (bool readsOn : {false, true}) {
     Game game;
     game.Launch();
-    game.WaitFor("IntroScreen");
-    Scenes::Load("_StoriesSelection");
-    game.Run(1);
+    game.GoHome();
     Settings::Set("service.games", "5");
     game.Tap("settings");
     game.Run(1);

@@ -49,7 +49,7 @@ struct TenDaysTest : RoadTest {
       if (day > 0) {
         game.StayAway(1);
         game.Launch();
-        GoHome();
+        game.GoHome();
       }
       before = Purse::Now();
       spent = {};
@@ -379,7 +379,7 @@ TEST_F(TenDaysTest, WhoTakesAllStillHasSomethingToSaveFor) {
   EXPECT_LT(StoreConstants::totalCoins, dearestOutfit);
   game.StayAway(1);
   game.Launch();
-  GoHome();
+  game.GoHome();
   TakeDailyGift();
   std::map<std::string, int> inTenMinutes;
   for (const Toy& toy : toys) {

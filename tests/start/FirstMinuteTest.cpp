@@ -61,9 +61,7 @@ TEST_F(FirstMinuteTest, TheFirstLaunchWaitsForThePlayerAndTheNextGoesOnByItself)
 }
 
 TEST_F(FirstMinuteTest, BackFromHomeAsksBeforeItEndsTheGame) {
-  game.WaitFor("IntroScreen");
-  game.Tap("play");
-  game.WaitFor("_StoriesSelection");
+  game.GoHome();
   game.Back();
   game.WaitFor("IntroScreen", 1);
   game.Back();
@@ -141,9 +139,7 @@ TEST_F(FirstMinuteTest, AChangeOfLanguageLeavesNothingOfTheFormerOne) {
 }
 
 TEST_F(FirstMinuteTest, AStoryThatSpeaksOnlyEnglishTakesHomeWithIt) {
-  game.WaitFor("IntroScreen");
-  Scenes::Load("_StoriesSelection");
-  game.Run(0.2);
+  game.GoHome();
   std::vector<std::string> english = Game::Texts();
   game.SetLanguage("French");
   game.Tap("Story155");

@@ -17,9 +17,7 @@ TEST(StillnessTest, WhereNothingMovesNothingIsDrawn) {
   Game game;
   game.SetScreen(Screen::Size());
   game.Launch();
-  game.WaitFor("IntroScreen");
-  game.Tap("play");
-  game.WaitFor("_StoriesSelection");
+  game.GoHome();
   for (const char* name : {"HiddenObjectsPopup", "OddManOutPopup", "SpotTheDifferencePopup",
                            "WordConnectPopup", "MissionsPopup", "SearchPopup", "AlsoPlayPromoPopup"}) {
     PopupManager::Instance().GetPopup(name)->Show();
