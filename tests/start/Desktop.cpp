@@ -32,6 +32,7 @@ Desktop::Desktop(std::vector<std::string> command, Vec2 size)
   setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
   display = XOpenDisplay(nullptr);
   if (!display) throw std::runtime_error("Xvfb does not start");
+  XSetErrorHandler([](Display*, XErrorEvent*) { return 0; });  // a window may go while one looks at it
   program = Start(std::move(command));
 }
 

@@ -112,7 +112,7 @@ TEST_F(MessagePopupTest, AStoryInAnotherLanguageAsksAndTells) {
         ActionWith<bool>::Free([](bool yes) { heard = yes ? "yes" : "no"; }));
     EXPECT_FALSE(LanguageManager::IsLanguageAvailable(12, "Spanish"));
     Popup* question = PopupManager::Instance().GetActivePopup();
-    EXPECT_EQ(Text(question, "noLanguagePopupText3"), "Play “Salt and Stars” in English?");
+    EXPECT_EQ(Text(question, "noLanguagePopupText3"), "Switch the game to English and play “Salt and Stars”?");
     question->node->FindBelow(answer ? "yes" : "no")->Get<Button>()->Click();
     EXPECT_EQ(*heard, answer ? "yes" : "no");
     EXPECT_TRUE(PopupManager::Instance().Popups.empty());

@@ -7,11 +7,11 @@ using namespace engine;
 
 namespace vym {
 
-// Comes with a small spring whenever it is shown, also while the game's clock stands. For half a second it takes
-// no taps: whoever reads on with quick ones shall not answer what has only just come.
+// Comes with a small spring whenever it is shown, also while the game's clock stands. At first it takes no taps:
+// whoever reads on with quick ones shall not answer what has only just come.
 class PopIn : public Component {
  public:
-  static void Describe(Description<PopIn, Component>&) {}
+  static void Describe(Description<PopIn, Component>& it) { it.Fields(FIELD(settles)); }
 
  protected:
   void Enabled() override {
@@ -28,10 +28,11 @@ class PopIn : public Component {
 
  private:
   Task Settle() {
-    co_await RealSeconds(0.5);
+    co_await RealSeconds(settles);
     node->Get<CanvasGroup>()->interactable = true;
   }
 
+  float settles = 0.5f;  // after so many seconds
   Tween growing;
 };
 REGISTER(PopIn);
