@@ -21,6 +21,7 @@
 #include "state/GameConstants.h"
 #include "state/GameData.h"
 #include "state/ProgressionData.h"
+#include "story/lines/DialogInput.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -50,7 +51,7 @@ void Collect(Node* node, std::vector<Game::Seen>& all) {
   for (Node* child : node->Children()) Collect(child, all);
 }
 
-// Of several with one name or text the one that the finger reaches.
+// Of several with one name the one that the finger reaches.
 Node* FindInReach(Node* below, const std::string& name) {
   if (!below->IsActive()) return nullptr;
   if (below->name == name && IsInReach(below)) return below;
@@ -60,14 +61,15 @@ Node* FindInReach(Node* below, const std::string& name) {
   return nullptr;
 }
 
+// Of several with one text the button, not the title above it.
 Node* Find(const std::string& what) {
-  Node* covered = nullptr;
+  Node* text = nullptr;
   for (const Game::Seen& seen : Game::Look()) {
     if (seen.text != what) continue;
-    if (IsInReach(seen.node)) return seen.node;
-    if (!covered) covered = seen.node;
+    if (seen.canBeTapped) return seen.node;
+    if (!text || !IsInReach(text)) text = seen.node;
   }
-  if (covered) return covered;
+  if (text) return text;
   if (Node* node = Scenes::FindPath(what)) return node;
   for (Node* root : Scenes::SearchOrder()) {
     if (Node* found = FindInReach(root, what)) return found;
@@ -162,6 +164,9 @@ void Game::Tap(const std::string& what) {
     throw std::runtime_error(there.empty() ? fmt::format("'{}' is off the screen", what)
                                            : fmt::format("'{}' lies over '{}'", there[0]->name, what));
   }
+  // In a chapter one taps anywhere to read on.
+  if (!Input::TapTakerAt(Finger::On(node)) && !Scenes::Find<vym::DialogInput>())
+    throw std::runtime_error(fmt::format("'{}' takes no taps", what));
   Finger::Tap(node);
   Run(0.3);
 }

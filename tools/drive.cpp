@@ -35,7 +35,7 @@
 #include "rewards/gifts/LoginRewardsPopup.h"
 #include "rewards/hub/MiniGamePopup.h"
 #include "services/Analytics.h"
-#include "services/Network.h"
+#include "services/StandIn.h"
 #include "state/GameConstants.h"
 #include "state/GameSaveData.h"
 #include "state/Saved.h"
@@ -196,7 +196,7 @@ struct Driver {
   }
 
   void Service(std::istream& words) {
-    auto name = Read<std::string>(words);
+    std::string name = OneOf(words, services::StandIn::names);
     std::string how = name == "ads" ? OneOf(words, {"ok", "none", "fail", "early", "late", "twice", "never"})
                                     : OneOf(words, {"ok", "fail", "never", "slow"});
     if (how == "slow") how = std::to_string(Read<int>(words));

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 namespace services {
 
@@ -10,10 +11,13 @@ enum class Outcome { Success, Failed, Cancelled };
 // The world outside, as it is on this machine: each service does its job here, or says that it cannot. The
 // setting "service.NAME" tells how well, in any of these words:
 //   fail, cancel (somebody changes their mind), never, and the seconds until the answer, "fail 60".
-// The names: backend, cloud, signin, google.com, facebook.com, games, push, network, time, remote, review.
 // Those of "ads" stand in AdNetwork.
 class StandIn {
  public:
+  static inline const std::vector<std::string> names{
+      "ads",     "backend", "cloud",  "consent", "facebook.com", "games", "google.com",
+      "network", "push",    "remote", "review",  "signin",       "time"};
+
   // How a request of now would end.
   static Outcome Now(const std::string& service);
   // Does the work when the answer is due, in the next frame at the earliest.

@@ -57,12 +57,6 @@ void CollectUnder(Node* node, Vec2 at, std::vector<Node*>& found) {
   for (Node* child : node->Children()) CollectUnder(child, at, found);
 }
 
-Component* TapTakerAt(Vec2 at) {
-  std::vector<Node*> under = Input::Under(at);
-  return FindTaker(under.empty() ? nullptr : under.front(),
-                   [](const Touchable& t, Vec2) { return t.WantsTaps(); });
-}
-
 float InReferenceUnits(Vec2 way) {
   Vec2 screen = Screen::Size();
   return way.Length() / std::sqrt(screen.x / 1080 * screen.y / 1920);
@@ -292,6 +286,12 @@ std::vector<Node*> Input::Under(Vec2 at) {
   for (Canvas* canvas : Canvas::InDrawingOrder()) CollectUnder(canvas->node, at, found);
   std::reverse(found.begin(), found.end());
   return found;
+}
+
+Component* Input::TapTakerAt(Vec2 at) {
+  std::vector<Node*> under = Under(at);
+  return FindTaker(under.empty() ? nullptr : under.front(),
+                   [](const Touchable& t, Vec2) { return t.WantsTaps(); });
 }
 
 bool Input::IsBackPressed() { return Now().back; }

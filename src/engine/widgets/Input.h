@@ -32,6 +32,7 @@ class Input {
   static Vec2 PointerIn(const Node* node);  // in the node's own units
   // What lies there and takes touches, the topmost first.
   static std::vector<Node*> Under(Vec2 at);
+  static Component* TapTakerAt(Vec2 at);
   static bool IsOverWidgets() { return !Under(Current().at).empty(); }
 
   // Whether back went down in this frame and nobody has used it yet; taking it uses it up.
