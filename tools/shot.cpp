@@ -5,6 +5,7 @@
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
+#include <map>
 
 #include "chapter/end/ChapterCompletePopup.h"
 #include "chapter/play/StoryScript.h"
@@ -40,8 +41,8 @@ constexpr const char* help = R"(shot SCENE-OR-TEMPLATE out.png [--screen 1080x19
      [--after SECONDS] [--taps COUNT]
 shot Story155 out.png --chapter 2 [--every 3] [--answers 1,3,2] [--saved S155_warm=2]
      reads the chapter to its end: a picture of every third line and of each menu, where it takes the first
-     answer, then the third or last, then the second, and always the first after that; `saved` is what
-     earlier chapters have left to remember
+     answer, then the third or last, then the second, and always the first after that, or the next one when
+     a question comes again; `saved` is what earlier chapters have left to remember
      --picture 17: only the 17th of these, as large as the screen
 )";
 
@@ -131,6 +132,7 @@ Pixels ReadChapter(const std::string& scene, const Options& options) {
   std::vector<std::string> answers = SplitList(options["--answers"], ',');
   int every = std::max(1, std::stoi(options["--every"])), lines = 0;
   size_t menus = 0;
+  std::map<std::string, size_t> asked;  // how often, by the answers
   ContactSheet sheet(std::stoi(options["--picture"]));
   auto isRead = [] { return !Scenes::Find<vym::StoryScript>() || Scenes::Find<vym::ChapterCompletePopup>(); };
   for (int seconds = 0; !isRead(); ++seconds) {
@@ -168,7 +170,10 @@ Pixels ReadChapter(const std::string& scene, const Options& options) {
       Run(1);
     } else if (!menu.empty()) {
       sheet.Add(Drawing::Picture());
-      size_t chosen = menus < answers.size() ? size_t(std::stoi(answers[menus])) : 1;
+      std::string question;
+      for (auto* answer : menu) question += answer->optionText->Text() + '\n';
+      size_t chosen = ++asked[question];
+      if (menus < answers.size()) chosen = size_t(std::stoi(answers[menus]));
       ++menus;
       if (auto* pages = Scenes::Find<Pager>()) {  // only one answer at a time can be tapped
         pages->GoTo(int(chosen) - 1);
