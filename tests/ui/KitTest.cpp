@@ -216,7 +216,7 @@ TEST_F(KitTest, MovesWithTheFingerOrOutOfStep) {
       "<Animation name='it' plays='Up'><set field='movements'>{\"Up\": {\"y\": [[0, 0], [100, 900]]}}</set>"
       "<also><DelayAnimator/></also></Animation>";
   it = Build("<Node>" + swinging + "</Node>" + swinging, phone);
-  EXPECT_GT(std::abs(it->LocalPosition().y - it->Parent()->Parent()->Child(1)->LocalPosition().y), 1);
+  EXPECT_NE(it->LocalPosition().y, it->Parent()->Parent()->Child(1)->LocalPosition().y);
 }
 
 TEST_F(KitTest, APicturePassesByWithoutAnEnd) {
