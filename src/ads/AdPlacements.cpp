@@ -2,6 +2,7 @@
 
 #include "engine/app/Contains.h"
 #include "engine/app/Settings.h"
+#include "minigames/ministory/MiniGameDataManager.h"
 #include "remote/values/VymRemoteConfigHelper.h"
 #include "state/GameConstants.h"
 
@@ -48,8 +49,8 @@ static std::string AtChapterEnd(const ChapterEndNames& names) {
   auto story = GameConstants::ResolveStoryConfig(-1);
   if (InChatChapter(story)) return names.chat;
   if (story && story->IsMiniStory()) {
-    std::string key = fmt::format("S{}_ministory_status", GameConstants::currentStoryNumber);
-    return In(Store::Synced).GetString(key, "") == "win" ? names.miniStoryWin : names.miniStoryLose;
+    bool isLost = MiniGameDataManager::IsLost(GameConstants::currentStoryNumber);
+    return isLost ? names.miniStoryLose : names.miniStoryWin;
   }
   return story && story->GetStoryType() == STORY_TYPE::MICRODRAMA ? names.microdrama : names.plain;
 }

@@ -3,6 +3,7 @@
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/events/Common.h"
+#include "minigames/ministory/MiniGameDataManager.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "state/StoreConstants.h"
@@ -62,11 +63,8 @@ void ChapterEndEvents::SaveExitAnalyticsEvents() {
 static std::vector<EventParms> Outcome() {
   auto config = G::GetStoryConfig();
   if (!config || !config->IsMiniStory()) return {};
-  const VymPrefs& store = In(Store::Synced);
-  std::string status = store.GetString(fmt::format("S{}_ministory_status", G::currentStoryNumber), "");
-  std::string chosen = store.GetString(fmt::format("ChoiceOptionS{}_Combine", G::currentStoryNumber), "");
-  return {{"end_reason", status == "win" ? "win" : "lose"},
-          {"dialogue_chosen", chosen, Optional},
+  return {{"end_reason", MiniGameDataManager::IsLost(G::currentStoryNumber) ? "lose" : "win"},
+          {"dialogue_chosen", MiniGameDataManager::AnswersGiven(G::currentStoryNumber), Optional},
           {"item_chosen", *EventContext::selectedID}};
 }
 

@@ -3,6 +3,7 @@
 #include "analytics/EventContext.h"
 #include "analytics/VymFireBaseHelper.h"
 #include "analytics/events/Common.h"
+#include "minigames/ministory/MiniGameDataManager.h"
 #include "state/GameConstants.h"
 
 namespace vym {
@@ -15,8 +16,7 @@ void MiniStoryEvents::MiniStoryScorecard(const std::string& action, const std::s
                                          const std::string& status) {
   auto story = G::GetCurrentStoryConfig();
   bool tells = hasChoices && story && story->IsMiniStory();
-  std::string chosen =
-      In(Store::Synced).GetString(fmt::format("ChoiceOptionS{}_Combine", G::currentStoryNumber), "");
+  std::string chosen = MiniGameDataManager::AnswersGiven(G::currentStoryNumber);
   VymFireBaseHelper::LogFireBaseEvent("scorecard", {Common::Part(),
                                                     Common::LastLevel(),
                                                     {"button_name", button, Optional},

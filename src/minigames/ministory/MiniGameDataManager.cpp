@@ -23,7 +23,8 @@ struct AttemptHistory {
   RECORD(allAttempts)
 };
 const Synced<AttemptHistory> history{"AttemptHistory_{}"};
-const Synced<std::string> status{"S{}_ministory_status"};  // the story writes it
+// The story writes these.
+const Synced<std::string> status{"S{}_ministory_status"}, answersGiven{"ChoiceOptionS{}_Combine"};
 PerLaunch<std::map<int, MiniStoryData>> storyDataCache;
 
 std::string Translated(const std::string& key, const std::string& otherwise) {
@@ -67,6 +68,8 @@ bool MiniGameDataManager::IsLost(int storyID) {
   auto story = GameConstants::ResolveStoryConfig(storyID);
   return story && story->IsMiniStory() && status.Of(storyID) != "win";
 }
+
+std::string MiniGameDataManager::AnswersGiven(int storyID) { return answersGiven.Of(storyID); }
 
 bool MiniGameDataManager::IsRight(const MiniStoryData& story, const Attempt& attempt) {
   return std::ranges::equal(attempt, story.choicePoints, {}, {}, &ChoicePointData::correctOptionID);

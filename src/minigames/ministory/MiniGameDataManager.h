@@ -46,6 +46,8 @@ class MiniGameDataManager {
   static std::vector<Attempt> LoadAllAttempts(int storyID);  // the oldest first
   // Whether its last reading led nowhere. No other story can be lost.
   static bool IsLost(int storyID);
+  // The answers of its last reading, as the story has put them together; empty before.
+  static std::string AnswersGiven(int storyID);
   static bool IsRight(const MiniStoryData& story, const Attempt& attempt);
 };
 

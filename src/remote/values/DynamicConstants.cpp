@@ -6,6 +6,7 @@
 #include "engine/app/Settings.h"
 #include "engine/files/Resources.h"
 #include "engine/text/Numbers.h"
+#include "minigames/ministory/MiniGameDataManager.h"
 #include "remote/values/LiveOpsManager.h"
 #include "remote/values/RVDiscountData.h"
 #include "remote/values/RemoteRecord.h"
@@ -77,10 +78,7 @@ std::vector<int> RemoteList(const std::string& key, std::vector<int> otherwise, 
 // --- Numbers
 
 // A mini story says how it went before it ends.
-static bool IsMiniStoryWon() {
-  return In(Store::Synced)
-             .GetString(fmt::format("S{}_ministory_status", GameConstants::currentStoryNumber), "") == "win";
-}
+static bool IsMiniStoryWon() { return !MiniGameDataManager::IsLost(GameConstants::currentStoryNumber); }
 static bool IsMiniStory() {
   auto story = GameConstants::GetCurrentStoryConfig();
   return story && story->IsMiniStory();
