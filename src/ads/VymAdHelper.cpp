@@ -240,8 +240,7 @@ void VymAdHelper::End(AdResult result) {
     Messenger::Send("RewardedVideoAdClosed", std::string("default"));
   } else if (!ended.pays) {
     bool isBreak = ended.placement.find("ad_badge_ingame") != std::string::npos;
-    Messenger::Send(wasSeen ? "InterstiatialAdCloseListener" : "InterstiatialAdFailListener",
-                    wasSeen && isBreak ? 2 : 1);
+    Messenger::Send(wasSeen ? InterstitialClosed : "InterstiatialAdFailListener", wasSeen && isBreak ? 2 : 1);
   }
   ended.action(result);
 }

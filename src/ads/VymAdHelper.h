@@ -27,6 +27,9 @@ class VymAdHelper : public engine::Component, public TakesBack {
  public:
   static VymAdHelper& Instance();
 
+  // Sent when an ad that came by itself was seen: 2 in a chapter's break, 1 elsewhere.
+  static constexpr const char* InterstitialClosed = "InterstiatialAdCloseListener";
+
   // Ads are there from here on. Once the player was asked for consent; again does nothing.
   void InitSDK(bool consent);
 

@@ -1,3 +1,4 @@
+#include "ads/VymAdHelper.h"
 #include "analytics/events/InChapterEvents.h"
 #include "chapter/end/ChapterCompletePopup.h"
 #include "dressup/outfits/DressSelectionBase.h"
@@ -41,7 +42,7 @@ class InGameNoAdSlot : public Component {
  protected:
   void Created() override {
     defaultLocation = card->AnchoredPosition();
-    Messenger::Listen<int>("InterstiatialAdCloseListener",
+    Messenger::Listen<int>(VymAdHelper::InterstitialClosed,
                            {this, &InGameNoAdSlot::InterstitialAdClosedEvent});
     Messenger::Listen<std::string>(DressSelectionBase::CloseNoAdSlot,
                                    {this, &InGameNoAdSlot::InterruptedClose});

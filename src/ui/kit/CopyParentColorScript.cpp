@@ -7,21 +7,22 @@ using namespace engine;
 
 namespace vym {
 
-// On the message "BodyColorChanged" it takes on its parent's colour.
+// On a message it takes on its parent's colour.
 class CopyParentColorScript : public Component {
  public:
   static void Describe(Description<CopyParentColorScript, Component>&) {}
 
  protected:
   void Enabled() override {
-    Messenger::MarkAsPermanent("BodyColorChanged");
-    Messenger::Listen<std::string>("BodyColorChanged", {this, &CopyParentColorScript::ChangeColor});
+    Messenger::MarkAsPermanent(message);
+    Messenger::Listen<std::string>(message, {this, &CopyParentColorScript::ChangeColor});
   }
   void Disabled() override {
-    Messenger::StopListening<std::string>("BodyColorChanged", {this, &CopyParentColorScript::ChangeColor});
+    Messenger::StopListening<std::string>(message, {this, &CopyParentColorScript::ChangeColor});
   }
 
  private:
+  static constexpr const char* message = "BodyColorChanged";
   void ChangeColor() {
     node->Need<SpriteRenderer>()->SetColor(node->Parent()->Need<SpriteRenderer>()->GetColor());
   }

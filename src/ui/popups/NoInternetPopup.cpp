@@ -14,13 +14,12 @@ void NoInternetPopup::Describe(Description<NoInternetPopup, Component>& it) {
 REGISTER(NoInternetPopup);
 
 void NoInternetPopup::Enabled() {
-  Messenger::MarkAsPermanent("nointernetpop");
-  Messenger::Listen<std::string, std::string, bool>("nointernetpop", {this, &NoInternetPopup::OnMessage});
+  Messenger::MarkAsPermanent(message);
+  Messenger::Listen<std::string, std::string, bool>(message, {this, &NoInternetPopup::OnMessage});
 }
 
 void NoInternetPopup::Disabled() {
-  Messenger::StopListening<std::string, std::string, bool>("nointernetpop",
-                                                           {this, &NoInternetPopup::OnMessage});
+  Messenger::StopListening<std::string, std::string, bool>(message, {this, &NoInternetPopup::OnMessage});
 }
 
 void NoInternetPopup::OnMessage(std::string togglestatus, std::string sourcescreen, bool isNoVideo) {

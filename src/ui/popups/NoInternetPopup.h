@@ -6,7 +6,7 @@
 
 namespace vym {
 
-// The notice of one screen, shown and hidden by the message "nointernetpop": "show" or another word, the
+// The notice of one screen, shown and hidden by a message: "show" or another word, the
 // screen that is meant, and whether only a video is missing.
 class NoInternetPopup : public engine::Component {
  public:
@@ -17,6 +17,7 @@ class NoInternetPopup : public engine::Component {
   void Disabled() override;
 
  private:
+  static constexpr const char* message = "nointernetpop";
   void OnMessage(std::string togglestatus, std::string sourcescreen, bool isNoVideo);
 
   engine::Ref<engine::Node> offlinePopup, noVideo, noInternet;

@@ -11,12 +11,12 @@ void PopupDisabler::Describe(Description<PopupDisabler, Component>& it) { it.Fie
 REGISTER(PopupDisabler);
 
 void PopupDisabler::Enabled() {
-  Messenger::MarkAsPermanent("EscapePressed");
-  Messenger::Listen<std::string>("EscapePressed", {this, &PopupDisabler::OnEscape});
+  Messenger::MarkAsPermanent(message);
+  Messenger::Listen<std::string>(message, {this, &PopupDisabler::OnEscape});
 }
 
 void PopupDisabler::Disabled() {
-  Messenger::StopListening<std::string>("EscapePressed", {this, &PopupDisabler::OnEscape});
+  Messenger::StopListening<std::string>(message, {this, &PopupDisabler::OnEscape});
 }
 
 void PopupDisabler::OnEscape() {

@@ -4,7 +4,7 @@
 
 namespace vym {
 
-// Hides its node on the message "EscapePressed".
+// Hides its node on a message.
 class PopupDisabler : public engine::Component {
  public:
   static void Describe(engine::Description<PopupDisabler, engine::Component>& it);
@@ -14,6 +14,7 @@ class PopupDisabler : public engine::Component {
   void Disabled() override;
 
  private:
+  static constexpr const char* message = "EscapePressed";
   void OnEscape();
   bool closeThis = false;
 };
