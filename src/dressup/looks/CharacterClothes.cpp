@@ -42,10 +42,10 @@ struct Choice {
   int story, chapter, track, number;
   std::string tray;  // when the chapter has several
 
-  const char* Tier() const { return outfitTiers[std::clamp(number, 1, 4) - 1].name; }
+  size_t Tier() const { return size_t(std::clamp(number, 1, 4) - 1); }
   // Kept with the first of somebody's bodies. Each had its own once, and all own what any of them has.
   Synced<int> Bought(const std::string& body) const {
-    return bought.Of(body, story, chapter, Named(track), Tier(), tray);
+    return bought.Of(body, story, chapter, Named(track), outfitTiers[Tier()].name, tray);
   }
   bool IsBought(const CastList::Member& who) const {
     auto has = [this](const std::string& body) { return Bought(body).Exists(); };
@@ -53,11 +53,8 @@ struct Choice {
   }
   // On its track, or on none where the track has no outfits of its own.
   std::string Outfit(const CastList::Member& who) const {
-    auto named = [&](const std::string& on) {
-      return fmt::format("{}S{}C{}{}{}{}", who.name, story, chapter, on, Tier(), tray);
-    };
-    std::string onTrack = named(Named(track));
-    return who.Drawn(story, onTrack).empty() ? named("") : onTrack;
+    std::string onTrack = who.Saved(story, chapter, track, Tier(), tray);
+    return who.Drawn(story, onTrack).empty() ? who.Saved(story, chapter, 0, Tier(), tray) : onTrack;
   }
 };
 

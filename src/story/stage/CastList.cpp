@@ -25,13 +25,16 @@ const CastList::Member* CastList::Find(const std::string& name) const {
   return found == people.end() ? nullptr : &*found;
 }
 
+std::string CastList::Member::Saved(int story, int chapter, int track, size_t tier,
+                                    const std::string& tray) const {
+  return fmt::format("{}S{}C{}{}{}{}", name, story, chapter, track ? fmt::format("_{}", track) : "",
+                     outfitTiers[tier].name, tray);
+}
+
 std::string CastList::Member::Drawn(int story, const std::string& savedOutfit) const {
   for (const Tray& tray : trays) {
-    std::string track = tray.track ? fmt::format("_{}", tray.track) : "";
     for (size_t i = 0; i < std::min(tray.outfits.size(), std::size(outfitTiers)); ++i) {
-      std::string saved =
-          fmt::format("{}S{}C{}{}{}{}", name, story, tray.chapter, track, outfitTiers[i].name, tray.number);
-      if (saved == savedOutfit) return tray.outfits[i];
+      if (Saved(story, tray.chapter, tray.track, i, tray.number) == savedOutfit) return tray.outfits[i];
     }
   }
   return "";

@@ -58,6 +58,8 @@ struct CastList {
     const std::string& Owner() const { return bodies.empty() ? name : bodies[0]; }
     // Empty for somebody without outfits.
     std::string Outfit(int chapter) const;
+    // What saves call an outfit of a dress-up: "YouS155C2cheap". Tier: its place in outfitTiers.
+    std::string Saved(int story, int chapter, int track, size_t tier, const std::string& tray) const;
     // The drawn outfit of a saved choice: "sundress" for "YouS155C2cheap"; empty for an unknown one.
     std::string Drawn(int story, const std::string& savedOutfit) const;
   };
