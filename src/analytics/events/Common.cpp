@@ -1,6 +1,7 @@
 #include "analytics/events/Common.h"
 
 #include "analytics/EventContext.h"
+#include "engine/text/Letters.h"
 #include "state/GameConstants.h"
 
 using namespace engine;
@@ -29,12 +30,13 @@ EventParms Common::ScreenId() {
 
 EventParms Common::ScreenIdOfScene() { return {"screen_id", *G::screen_id, E::IsStorySceneActive()}; }
 
-std::string Common::FirstOfCategory(const char* key, const std::string& category) {
-  VymPrefs& device = In(Store::Device);
-  if (device.HasKey(key)) return "";
-  device.SetInt(key, 1);
+std::string Common::FirstOfCategory(const std::string& category) {
+  static const OnDevice<int> unlocked{"is{}CategoryUnlocked"};
+  auto its = unlocked.Of(category);
+  if (its.Exists()) return "";
+  its = 1;
   G::FTUECategoryUnlockCount += 1;
-  return fmt::format("{}_{}", category, *G::FTUECategoryUnlockCount);
+  return fmt::format("{}_{}", Letters::Lower(category), *G::FTUECategoryUnlockCount);
 }
 
 }  // namespace vym

@@ -24,7 +24,8 @@ struct Common {
   static EventParms ScreenIdOfScene();
 
   // Which of outfits, hairstyles and answers this device unlocked first, second and third; empty later.
-  static std::string FirstOfCategory(const char* key, const std::string& category);
+  // Category: "Dress", "Hair" or "Dialogue".
+  static std::string FirstOfCategory(const std::string& category);
 };
 
 }  // namespace vym

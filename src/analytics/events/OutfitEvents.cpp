@@ -316,25 +316,24 @@ void OutfitEvents::unlockItemFirebaseEvents(const std::string& source, const std
                                             const std::string& mcdressid) {
   std::string name = ItemName(dresslabel);
   bool isCombo = dresslabel.find("combo") != dresslabel.npos;
-  Parameters event{
-      Common::Part(),
-      {"level", G::currentChapterNumber},
-      Common::StoryType(),
-      Common::Rewound(),
-      {"source", source},
-      {"item_name", name},
-      {"item_type", "assets"},
-      {"item_category", "dress"},
-      TrackNumber(),
-      Common::SecondsInChapter(),
-      Redirect(),
-      Retry(),
-      {"ftue_category_unlock_order", Common::FirstOfCategory("isDressCategoryUnlocked", "dress"), Optional},
-      {"character_name", Letters::Lower(charactername)},
-      {"action_done", mcdressid == "1" ? "ingame_2" : "ingame_1"},
-      DressUpAgain(),
-      ItemKind(),
-      {"item_code", OutfitCode(charactername, name, DressNumber(mcdressid))}};
+  Parameters event{Common::Part(),
+                   {"level", G::currentChapterNumber},
+                   Common::StoryType(),
+                   Common::Rewound(),
+                   {"source", source},
+                   {"item_name", name},
+                   {"item_type", "assets"},
+                   {"item_category", "dress"},
+                   TrackNumber(),
+                   Common::SecondsInChapter(),
+                   Redirect(),
+                   Retry(),
+                   {"ftue_category_unlock_order", Common::FirstOfCategory("Dress"), Optional},
+                   {"character_name", Letters::Lower(charactername)},
+                   {"action_done", mcdressid == "1" ? "ingame_2" : "ingame_1"},
+                   DressUpAgain(),
+                   ItemKind(),
+                   {"item_code", OutfitCode(charactername, name, DressNumber(mcdressid))}};
   if (!isCombo) event.push_back(Discount());
   event.push_back(DiscountStep());
   event.push_back(AdRetries());
@@ -364,27 +363,26 @@ static Parameters HowHairWasPaid(const OutfitEvents::Payment& payment) {
 
 void OutfitEvents::unlockItemFirebaseEventsHair(int id, const std::string& charactername,
                                                 const Payment& payment, const std::string& source_panel) {
-  Parameters event{
-      Common::Part(),
-      Common::CombinedLevel(),
-      Common::StoryType(),
-      Common::Rewound(),
-      {"source", source_panel},
-      {"item_type", "assets"},
-      {"item_category", "hair"},
-      {"action_done", GetDressIdForEvents("ingame")},
-      {"item_no", id},
-      {"character_name", charactername},
-      Common::SecondsInChapter(),
-      Redirect(),
-      Retry(),
-      AdRetries(),
-      Discount(),
-      DiscountStep(),
-      {"ftue_category_unlock_order", Common::FirstOfCategory("isHairCategoryUnlocked", "hair"), Optional},
-      TrackNumber(),
-      {"item_code", HairCode(charactername, id)},
-      DressUpAgain()};
+  Parameters event{Common::Part(),
+                   Common::CombinedLevel(),
+                   Common::StoryType(),
+                   Common::Rewound(),
+                   {"source", source_panel},
+                   {"item_type", "assets"},
+                   {"item_category", "hair"},
+                   {"action_done", GetDressIdForEvents("ingame")},
+                   {"item_no", id},
+                   {"character_name", charactername},
+                   Common::SecondsInChapter(),
+                   Redirect(),
+                   Retry(),
+                   AdRetries(),
+                   Discount(),
+                   DiscountStep(),
+                   {"ftue_category_unlock_order", Common::FirstOfCategory("Hair"), Optional},
+                   TrackNumber(),
+                   {"item_code", HairCode(charactername, id)},
+                   DressUpAgain()};
   Append(event, HowHairWasPaid(payment));
   std::string action = IsMoney(payment.by) ? CurrencyName(payment.full.currency) + "s" : payment.by;
   Append(event, {Body(), {"action", action}});

@@ -34,10 +34,6 @@ static std::string NameOf(Reward::Type currency) {
   return currency == Reward::Type::DIAMOND ? "diamond" : currency == Reward::Type::MOVE ? "move" : "coin";
 }
 
-static std::string AnswerCode(const UnlockableItemData& answer) {
-  return fmt::format("S{}_{}_{}", G::currentStoryNumber, G::combinedChapterNumber(), answer.ItemSubType);
-}
-
 static void AddTo(Parameters& all, Parameters more) {
   all.insert(all.end(), std::make_move_iterator(more.begin()), std::make_move_iterator(more.end()));
 }
@@ -46,7 +42,7 @@ static void AddTo(Parameters& all, Parameters more) {
 
 void UnlockEvents::unlockDialogueAttemptFirebaseEvents(const UnlockableItemData& answer, bool unlocked,
                                                        const std::string& source) {
-  E::unlockDialogueCode = AnswerCode(answer);
+  E::unlockDialogueCode = answer.ItemCode;
   std::string currency = NameOf(answer.currencyType);
   VymFireBaseHelper::LogFireBaseEvent(
       unlocked ? "unlock_item" : "unlock_item_attempt",
@@ -68,8 +64,7 @@ void UnlockEvents::unlockDialogueAttemptFirebaseEvents(const UnlockableItemData&
        {"dialogue_type", *E::dialogue_type},
        {"discount_by_rv", answer.ladder.discount, Optional},
        {"button_name", E::DiscountStep(), Optional},
-       {"ftue_category_unlock_order",
-        unlocked ? Common::FirstOfCategory("isDialogueCategoryUnlocked", "dialogue") : "", Optional},
+       {"ftue_category_unlock_order", unlocked ? Common::FirstOfCategory("Dialogue") : "", Optional},
        {"ad_retry_count", *VymAdHelper::TryCount, Optional},
        {"body_type", E::BodyType()},
        {"count_video", answer.VideosWatched()}});
@@ -88,7 +83,7 @@ void UnlockEvents::UnlockResponseFirebaseEvents(const UnlockableItemData& answer
 
   E::UnlockDialogSource = "ingame";
   E::unlockDialogueWith = source;
-  E::unlockDialogueCode = AnswerCode(answer);
+  E::unlockDialogueCode = answer.ItemCode;
   bool hasLadder = answer.AdCost > 0, discounted = paid.amount < answer.CoinCost;
   std::string action = !hasLadder         ? "coins"
                        : paid.amount == 0 ? "videos"
@@ -105,8 +100,7 @@ void UnlockEvents::UnlockResponseFirebaseEvents(const UnlockableItemData& answer
                    {"source", *E::UnlockDialogSource},
                    Common::SecondsInChapter(),
                    {"ad_retry_count", *VymAdHelper::TryCount, Optional},
-                   {"ftue_category_unlock_order",
-                    Common::FirstOfCategory("isDialogueCategoryUnlocked", "dialogue"), Optional},
+                   {"ftue_category_unlock_order", Common::FirstOfCategory("Dialogue"), Optional},
                    {"parallel_track", E::GetParallelTrack(), Optional},
                    {"discount_by_rv", answer.ladder.discount, hasLadder},
                    {"body_type", E::BodyType()},
