@@ -121,7 +121,11 @@ struct Driver {
     } else if (auto* feedback = dynamic_cast<vym::FeedbackUIScript*>(popup)) {
       feedback->SetInfo({}, "drive");
     } else if (auto* gift = dynamic_cast<vym::LoginRewardsPopup*>(popup)) {
-      gift->SetInfo(vym::VymRemoteConfigHelper::Instance()->GetLoginRewardsData().value(), {}, "drive");
+      auto* remote = vym::VymRemoteConfigHelper::Instance();
+      if (!remote || !remote->GetLoginRewardsData()) {
+        throw std::runtime_error("its gifts come from the server: launch the game from its start");
+      }
+      gift->SetInfo(*remote->GetLoginRewardsData(), {}, "drive");
     } else if (auto* played = dynamic_cast<vym::MiniGamePopup*>(popup)) {
       if (const vym::RewardGame* its = GameOf(name)) played->SetInfo(*its, {});
     }
