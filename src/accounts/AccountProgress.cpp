@@ -36,7 +36,7 @@ int AccountProgress::GetStoriesStarted(const SaveGame::Record& record) {
   VymPrefs store;
   store.gameSaveData = record;
   auto wasBegun = [&store](int story) {
-    std::string progress = store.GetString(fmt::format("S{}_levelprogress", story), "");
+    std::string progress = store.GetString(SavedRecords::LevelProgressKey(story), "");
     return ParseRecord<LevelProgress>(progress).value_or(LevelProgress()).unlock > 0 ||
            store.HasKey(fmt::format("isStory{}Part1Opened", story));
   };
@@ -46,17 +46,17 @@ int AccountProgress::GetStoriesStarted(const SaveGame::Record& record) {
 DataConflict DataConflict::Of(const SaveGame::Record& record) {
   VymPrefs store;
   store.gameSaveData = record;
-  return {.coins = store.GetInt("totalCoins", 0),
-          .moves = store.GetInt("totalMoves", 0),
+  return {.coins = store.GetInt(StoreConstants::totalCoins.Key(), 0),
+          .moves = store.GetInt(StoreConstants::totalMoves.Key(), 0),
           .storiesStarted = AccountProgress::GetStoriesStarted(record),
-          .diamonds = store.GetInt("totalDiamonds", 0)};
+          .diamonds = store.GetInt(StoreConstants::totalDiamonds.Key(), 0)};
 }
 
 // --- Whose progress this device plays
 
 // Who signs out gets a file of their own on this device; it ends when they are back.
 bool AccountProgress::IsPlayed(const std::string& account) {
-  return Preferences::GetString("user_id") == account && !LocalSave::Exists(account);
+  return Preferences::GetString(GameConstants::LastUserID.Key()) == account && !LocalSave::Exists(account);
 }
 
 bool AccountProgress::IsUndecided() {

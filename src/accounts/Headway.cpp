@@ -3,7 +3,8 @@
 #include <set>
 
 #include "engine/app/Contains.h"
-#include "state/SavedRecords.h"
+#include "engine/text/Numbers.h"
+#include "state/GameConstants.h"
 #include "state/StoreConstants.h"
 
 using namespace engine;
@@ -11,9 +12,12 @@ using namespace engine;
 namespace vym {
 
 using Record = SaveGame::Record;
+using C = StoreConstants;
 
 static bool IsStory(const std::string& key) {
-  return key.starts_with('S') && key.ends_with("_levelprogress");
+  if (!key.starts_with('S')) return false;
+  auto story = Numbers::ParseInt(key.substr(1, key.find('_') - 1));
+  return story && key == SavedRecords::LevelProgressKey(*story);
 }
 
 static LevelProgress StoryIn(const GameSaveData& progress, const std::string& key) {
@@ -26,9 +30,9 @@ static LevelProgress StoryIn(const GameSaveData& progress, const std::string& ke
 std::string Headway::Of(const Record& progress) {
   VymPrefs store;
   store.gameSaveData = progress;
-  std::string text = fmt::format(
-      "{} coins, {} diamonds, {} moves", store.GetInt("totalCoins", 0), store.GetInt("totalDiamonds", 0),
-      store.GetInt("totalMoves", 0) - store.GetInt(StoreConstants::FreeMoves.Key(), 0));
+  std::string text = fmt::format("{} coins, {} diamonds, {} moves", store.GetInt(C::totalCoins.Key(), 0),
+                                 store.GetInt(C::totalDiamonds.Key(), 0),
+                                 store.GetInt(C::totalMoves.Key(), 0) - store.GetInt(C::FreeMoves.Key(), 0));
   for (const auto& [key, value] : progress->Values()) {
     if (!IsStory(key)) continue;
     auto [unlock, play, complete, recent] = StoryIn(*progress, key);
@@ -64,9 +68,16 @@ Headway::Side Headway::WhoWentOn(const Record& known, const Record& here, const 
 
 // The shares of the balances and the wait for free moves go with the balances.
 bool Headway::Counts(const std::string& key) {
-  static const std::set<std::string> wallet{
-      "totalCoins",     "earnedCoins", "boughtCoins", "totalDiamonds", "earnedDiamonds",
-      "boughtDiamonds", "totalMoves",  "freeMoves",   "MoveStartTime", "movesTimerStart"};
+  static const std::set<std::string> wallet{C::totalCoins.Key(),
+                                            C::earnedCoins.Key(),
+                                            C::boughtCoins.Key(),
+                                            C::totalDiamonds.Key(),
+                                            C::earnedDiamonds.Key(),
+                                            C::boughtDiamonds.Key(),
+                                            C::totalMoves.Key(),
+                                            C::FreeMoves.Key(),
+                                            GameConstants::MoveStartTime.Key(),
+                                            GameConstants::movesTimerStart.Key()};
   return IsStory(key) || wallet.contains(key);
 }
 

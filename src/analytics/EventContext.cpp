@@ -12,10 +12,12 @@ namespace vym {
 
 using G = GameConstants;
 
-int EventContext::GetPlayAndEarnPopupCount() { return Preferences::GetInt("PlayAndEarnPopupCount"); }
+static constexpr const char* playAndEarnKey = "PlayAndEarnPopupCount";
+
+int EventContext::GetPlayAndEarnPopupCount() { return Preferences::GetInt(playAndEarnKey); }
 
 void EventContext::SetPlayAndEarnPopupCount(int count) {
-  Preferences::SetInt("PlayAndEarnPopupCount", count);
+  Preferences::SetInt(playAndEarnKey, count);
   Preferences::Flush();
 }
 

@@ -10,7 +10,6 @@
 #include "engine/app/Contains.h"
 #include "engine/app/Log.h"
 #include "engine/app/Screen.h"
-#include "engine/files/Preferences.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
@@ -92,18 +91,19 @@ REGISTER(GeneralTab);
 void GeneralTab::SetInfo() {
   Vec2 screen = Screen::Size();
   float dots = Screen::DotsPerInch();
-  deviceInfo->SetText(fmt::format(
-      "System Language: {}\nDevice Model: {} :: Device Type: {}\nDevice Name: {}\n"
-      "UniqueIdentifier: {}\nScreen=> Width: {} :: Height: {} ::DPI:: {}\n"
-      "System Memory Size: {} :: OS: {}",
-      Device::Language(), Device::Model(), DeviceUtils::GetDeviceType(), Device::Name(),
-      Preferences::GetString("user_id"), screen.x, screen.y, dots, Device::Memory(), Device::System()));
+  deviceInfo->SetText(
+      fmt::format("System Language: {}\nDevice Model: {} :: Device Type: {}\nDevice Name: {}\n"
+                  "UniqueIdentifier: {}\nScreen=> Width: {} :: Height: {} ::DPI:: {}\n"
+                  "System Memory Size: {} :: OS: {}",
+                  Device::Language(), Device::Model(), DeviceUtils::GetDeviceType(), Device::Name(),
+                  *G::FirebaseUserID, screen.x, screen.y, dots, Device::Memory(), Device::System()));
   appInfo->SetText(fmt::format(
       "Talevora(v{})\nBuild Code :{}\nGameconfig :{} StoryConfig : {}\nGame Language: {}"
       "\nAspectRatio: {:.2f} ScreeSize(inch): {:.1f} {}\nNetwork: {}",
-      DynamicConstants::AppVersion(), BuildData::GetBuildCode(), GameData::gameConfigManager->gameConfig().version,
-      DynamicConstants::storyConfigInfo().version, *G::currentLanguage, DeviceUtils::GetAspectRatio(),
-      std::hypot(screen.x, screen.y) / dots, DeviceUtils::GetDeviceType(), DeviceUtils::GetNetworkType()));
+      DynamicConstants::AppVersion(), BuildData::GetBuildCode(),
+      GameData::gameConfigManager->gameConfig().version, DynamicConstants::storyConfigInfo().version,
+      *G::currentLanguage, DeviceUtils::GetAspectRatio(), std::hypot(screen.x, screen.y) / dots,
+      DeviceUtils::GetDeviceType(), DeviceUtils::GetNetworkType()));
   userInfo->SetText("User ID : " + *G::FirebaseUserID);
   fpsToggle->SetSilently(FPSCounter::IsShown());
   toastToggle->SetSilently(G::ToastMessagesStatus);

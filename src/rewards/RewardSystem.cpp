@@ -39,7 +39,7 @@ ChapterComepleteModule* ChapterComepleteModule::Registered() {
 }
 
 void ChapterComepleteModule::TakeOver() {
-  static const OnDevice<float> earlier{"ESR_ChapterProgress"};
+  static const OnDevice<float> earlier{chapterProgress.Key()};
   if (!earlier.Exists()) return;
   UpdateProgress(earlier);
   earlier.Delete();

@@ -8,6 +8,8 @@ using namespace engine;
 
 namespace services {
 
+static constexpr const char* installationKey = "installation_id";
+
 void Backend::CheckDependencies(ActionWith<std::string> done) {
   StandIn::Answer("backend", [done](Outcome outcome) {
     done(outcome == Outcome::Success ? "available" : "unavailable");
@@ -17,8 +19,8 @@ void Backend::CheckDependencies(ActionWith<std::string> done) {
 void Backend::InstallationId(ActionWith<std::string> done) {
   StandIn::Answer("backend", [done](Outcome outcome) {
     if (outcome != Outcome::Success) return done("");
-    if (!Preferences::HasKey("installation_id")) Preferences::SetString("installation_id", NewIdentifier());
-    done(Preferences::GetString("installation_id"));
+    if (!Preferences::HasKey(installationKey)) Preferences::SetString(installationKey, NewIdentifier());
+    done(Preferences::GetString(installationKey));
   });
 }
 

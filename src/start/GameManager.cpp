@@ -93,9 +93,9 @@ void GameManager::InitGame() {
 }
 
 void GameManager::AwardInitialCurrency() {
-  VymPrefs& progress = *GameData::progressionData;
-  if (!progress.HasKey("isFirstTimeCoins")) {
-    progress.SetInt("isFirstTimeCoins", 1);
+  static const Synced<int> wasGiven{"isFirstTimeCoins"};
+  if (!wasGiven.Exists()) {
+    wasGiven = 1;
     int coins = DynamicConstants::gameStartCoinsAwarded, moves = DynamicConstants::gameStartMovesAwarded;
     int diamonds = DynamicConstants::gameStartDiamondsAwarded;
     StoreConstants::Earn({coins, Reward::Type::COIN});
@@ -167,9 +167,9 @@ void GameManager::SetUserId(const std::string& userID) {
     services::CrashReports::SetUserId(userID);
   }
   Log::Info("My user ID {}", userID);
-  Preferences::SetString("user_id", userID);
+  Preferences::SetString(GameConstants::LastUserID.Key(), userID);
   Preferences::Flush();
-  GameData::localProgressionData->SetString("user_id", userID);
+  GameConstants::LastUserID = userID;
   GameData::localProgressionData->SaveLocal();
 }
 

@@ -23,6 +23,7 @@
 #include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
+#include "state/KeyOptimization.h"
 #include "state/ProgressionData.h"
 #include "state/StoreConstants.h"
 #include "ui/SceneUtils.h"
@@ -64,22 +65,23 @@ void IntroScript::SetUpMessaging() {
   VymFirebaseMessaging* messaging = VymFirebaseMessaging::Instance();
   if (!messaging) return;
   messaging->SetupMessaging();
-  VymPrefs& device = In(Store::Device);
-  if (device.HasKey("pns_requested")) return;
+  static const OnDevice<int> wasAsked{"pns_requested"};
+  if (wasAsked.Exists()) return;
   messaging->EnableMessaging();
-  device.SetInt("pns_requested", 1);
+  wasAsked = 1;
 }
 
 void IntroScript::KeepBooks() {
-  VymPrefs &device = In(Store::Device), &synced = In(Store::Synced);
-  if (!device.HasKey("display_ftue_intro_screen")) {
+  static const OnDevice<int> wasTold{"display_ftue_intro_screen"}, isKnown{"newUser"},
+      chapterListUpdated{"ChapterListUpdated"};
+  if (!wasTold.Exists()) {
     VymFireBaseHelper::LogFireBaseEvent("display_ftue_intro_screen", {"shown", "shown"}, false);
-    device.SetInt("display_ftue_intro_screen", 1);
+    wasTold = 1;
   }
-  if (!device.HasKey("newUser") && !synced.HasKey("newUser")) {
-    device.SetInt("ChapterListUpdated", 1);
-    synced.SetInt("keysoptmized", 1);
-    device.SetInt("newUser", 1);
+  if (!isKnown.Exists() && !In(Store::Synced).HasKey(isKnown.Key())) {
+    chapterListUpdated = 1;
+    KeyOptimization::IsDone = 1;
+    isKnown = 1;
     GameConstants::SetWhatsNewStories();
   }
 }
@@ -88,22 +90,22 @@ void IntroScript::KeepBooks() {
 // device's it would be lost.
 void IntroScript::RewardUpdate() {
   if (!GameData::progressionData->IsSettled()) return;
-  VymPrefs& device = In(Store::Device);
-  std::string version = DynamicConstants::AppVersion(), rewarded = device.GetString("update_reward", "");
+  static const OnDevice<std::string> rewardedVersion{"update_reward"};
+  std::string version = DynamicConstants::AppVersion(), rewarded = rewardedVersion;
   bool isVersion = !rewarded.empty() && rewarded.find_first_not_of("0123456789.") == std::string::npos;
   if (isVersion && Numbers::CompareVersions(rewarded, version) < 0) {
     StoreConstants::Earn({DynamicConstants::AppUpdateReward, Reward::Type::COIN});
   }
   if (rewarded == version) return;
-  device.SetString("update_reward", version);
+  rewardedVersion = version;
   GameData::Save(true);  // together: the mark alone would cost the reward
 }
 
 // Earlier versions could leave the last claim in the future.
 void IntroScript::SetRelayClock() {
-  VymPrefs& device = In(Store::Device);
-  if (device.HasKey("v16_9_relay_update")) return;
-  device.SetInt("v16_9_relay_update", 1);
+  static const OnDevice<int> wasSet{"v16_9_relay_update"};
+  if (wasSet.Exists()) return;
+  wasSet = 1;
   int64_t now = ServerTimeManager::NOW();
   if (DateTime::FromUnix(now) < GameConstants::GetRelayRewardsLastClaimDate().AddMinutes(30)) {
     GameConstants::SetRelayRewardsLastClaimDate(std::to_string(now));
@@ -128,9 +130,9 @@ void IntroScript::ApplySound() {
 }
 
 void IntroScript::UpdateStoryCompleteList() {
-  VymPrefs& device = In(Store::Device);
-  if (device.HasKey("StoryCompleteListUpdated")) return;
-  device.SetInt("StoryCompleteListUpdated", 1);
+  static const OnDevice<int> wasUpdated{"StoryCompleteListUpdated"};
+  if (wasUpdated.Exists()) return;
+  wasUpdated = 1;
   for (int story : GameData::gameConfigManager->GetAllStories()) {
     int chapters = DynamicConstants::totalStoryChapters(story);
     int completed = GameConstants::GetLevelProgress(story, LevelProgress::TYPE::COMPLETED);

@@ -68,9 +68,9 @@ Task VymFirebaseInitialize::FindPlayer() {
     IsLoggedIn = user && AccountProgress::IsPlayed(user->id);
     if (IsLoggedIn) userID = user->id;
   }
-  if (userID.empty()) userID = Preferences::GetString("user_id");
+  if (userID.empty()) userID = Preferences::GetString(GameConstants::LastUserID.Key());
   // The preferences may be lost, but not whom the progress belongs to.
-  if (userID.empty()) userID = GameData::localProgressionData->GetString("user_id", "");
+  if (userID.empty()) userID = GameConstants::LastUserID;
   if (userID.empty() && firebaseAvailable) {
     Reply<std::string> installation;
     Backend::InstallationId(installation);

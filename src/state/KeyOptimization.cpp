@@ -88,7 +88,7 @@ void Upgrade(const std::string& key) {
 }  // namespace
 
 void KeyOptimization::Start(ActionWith<float> onComplete, Component& behaviour) {
-  if (In(Store::Synced).HasKey("keysoptmized")) return onComplete(0);
+  if (IsDone.Exists()) return onComplete(0);
   behaviour.Start(OptimizeKeys(onComplete));
 }
 
@@ -105,7 +105,7 @@ Task KeyOptimization::OptimizeKeys(ActionWith<float> onComplete) {
     if (In(Store::Synced).HasKey(key)) Upgrade(key);
   }
   // What is saved before is taken up again.
-  In(Store::Synced).SetInt("keysoptmized", 1);
+  IsDone = 1;
   FireStoreCloudSave::SetSaveAll(true);
   onComplete(float(Clock::Real() - start));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/tree/Component.h"
+#include "state/Saved.h"
 
 namespace vym {
 
@@ -8,6 +9,8 @@ namespace vym {
 // today's records, and what nobody reads any more is deleted: some 200 keys a frame.
 class KeyOptimization {
  public:
+  static inline const Synced<int> IsDone{"keysoptmized"};  // there once it is, and in new saves
+
   // At the end it tells how many seconds it took. The component carries the work.
   static void Start(engine::ActionWith<float> onComplete, engine::Component& behaviour);
 

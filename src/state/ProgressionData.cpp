@@ -134,7 +134,7 @@ static std::set<std::string> GetUnwantedKeys() {
                                  "DressUnlockRewardVideos",
                                  "HairUnlockRewardVideos",
                                  "HairUnlockValues",
-                                 "rewardVideoUnlockDialogueArray",
+                                 GameConstants::rewardVideoUnlockDialogue,
                                  "ActiveMissions",
                                  "storyGenres",
                                  "UnlockDialogRewardVideosArray",

@@ -54,6 +54,8 @@ struct RealayDiscountProgressDataList {
 // so that another account's save is seen at once.
 class SavedRecords {
  public:
+  // For saves that are not in use.
+  static std::string LevelProgressKey(int story) { return levelProgress.Of(story).Key(); }
   static int GetLevelProgress(int story, LevelProgress::TYPE type);
   // What is unlocked or completed stays so: a lower value changes nothing.
   static void SetLevelProgress(int story, int value, LevelProgress::TYPE type);

@@ -57,6 +57,7 @@ const Synced<int> SavedValues::BoughtDialogCount{"BoughtDialogCount"};
 const Synced<int> SavedValues::BoughtHairCount{"BoughtHairCount"};
 const Synced<bool> SavedValues::turnedOnInternet{"turnedOnInternet"};
 const Synced<bool> SavedValues::askLocationPermission{"askLocationPermission"};
+const OnDevice<std::string> SavedValues::LastUserID{"user_id"};
 const Synced<engine::DateTime> SavedValues::MoveStartTime{"MoveStartTime", &MoveStartOfOldForm};
 const Synced<bool> SavedValues::movesTimerStart{"movesTimerStart"};
 const Synced<int> SavedValues::LastCompletedWordConnectLevel{"word_connect_level"};
@@ -73,6 +74,7 @@ const Synced<bool> SavedValues::HiddenFreeSkipAvailable{"hidden_free_skip", true
 const Synced<bool> SavedValues::OMOFreeSkipAvailable{"omo_free_skip", true};
 const Synced<bool> SavedValues::STDFreeSkipAvailable{"std_free_skip", true};
 const OnDevice<int> SavedValues::CurrentPopCoinID{"current_popcoin_id", 0, &StoreAndSave};
+const OnDevice<bool> SavedValues::FTUEMinigameEvent{"FTUEMinigameEvent"};
 const Synced<int> SavedValues::rewardVideoHairOneCount{"rewardVideoHairOneCount"};
 const Synced<int> SavedValues::rewardVideoHairTwoCount{"rewardVideoHairTwoCount"};
 const Synced<int> SavedValues::rewardVideoHairThreeCount{"rewardVideoHairThreeCount"};
@@ -132,7 +134,7 @@ void SavedValues::AddStoryToStartedOnce(int story) {
 }
 
 void SavedValues::SetupLocalToCloudCompletedStoryList() {
-  if (GetCompletedStoryList().empty()) completedStories = Preferences::GetIntArray("StoryCompleteList");
+  if (GetCompletedStoryList().empty()) completedStories = Preferences::GetIntArray(completedStories.Key());
 }
 
 void SavedValues::AddtoStoryCompleteList(int story) {
@@ -189,14 +191,15 @@ DateTime SavedValues::MoveStartOfOldForm() {
     return MoveStartTime;
   }
   VymPrefs& device = In(Store::Device);
-  if (!device.HasKey("CurrentHour")) return DateTime::Max();
-  auto old = [&](const char* unit) { return device.GetInt(std::string("Current") + unit, 0); };
+  auto key = [](const char* unit) { return std::string("Current") + unit; };
+  if (!device.HasKey(key("Hour"))) return DateTime::Max();
+  auto old = [&](const char* unit) { return device.GetInt(key(unit), 0); };
   auto start =
       DateTime::Of(old("Year"), old("Month"), old("Day"), old("Hour"), old("Minute"), old("Seconds"));
   if (!start) return DateTime::Max();
   MoveStartTime = *start;
   for (const char* unit : {"Hour", "Minute", "Seconds", "Day", "Month", "Year"}) {
-    device.DeleteKey(std::string("Current") + unit, unit == std::string_view("Year"));
+    device.DeleteKey(key(unit), unit == std::string_view("Year"));
   }
   return *start;
 }
@@ -248,13 +251,13 @@ void SavedValues::ResetHairVideosRewardsCounts() {
 }
 
 std::vector<int> SavedValues::GetRewardVideoUnlockDialogue() {
-  std::vector<int> counts = Preferences::GetIntArray("rewardVideoUnlockDialogueArray");
+  std::vector<int> counts = Preferences::GetIntArray(rewardVideoUnlockDialogue);
   counts.resize(3);
   return counts;
 }
 
 void SavedValues::SetRewardVideoUnlockDialogue(const std::vector<int>& counts) {
-  Preferences::SetIntArray("rewardVideoUnlockDialogueArray", counts);
+  Preferences::SetIntArray(rewardVideoUnlockDialogue, counts);
 }
 
 void SavedValues::SetDressUnlockSource(const std::string& dress, const std::string& source) {

@@ -89,6 +89,8 @@ class SavedValues {
   static const Synced<int> BoughtHairCount;
   static const Synced<bool> turnedOnInternet;
   static const Synced<bool> askLocationPermission;
+  // Whose progress this device played last. The preferences have it too, under the same key.
+  static const OnDevice<std::string> LastUserID;
 
   // Since when the next free moves are under way; the largest date while none are.
   static const Synced<engine::DateTime> MoveStartTime;
@@ -104,6 +106,7 @@ class SavedValues {
   static std::vector<int> GetClaimedHintLevels() { return claimedHintLevels; }
   static void SetClaimedHintLevels(int level);
   static const OnDevice<int> CurrentPopCoinID;
+  static const OnDevice<bool> FTUEMinigameEvent;  // there once a reward was opened
 
   // When each reward was last taken, as UTC; the setters take the text of Unix milliseconds.
   static engine::DateTime GetRelayRewardsLastClaimDate() { return ClaimDate(relayRewardsClaim); }
@@ -132,6 +135,7 @@ class SavedValues {
   static const Synced<int> rewardVideoHairSixCount;
   static const Synced<int> rewardVideoHairSevenCount;
   static void ResetHairVideosRewardsCounts();  // when a chapter is left
+  static constexpr const char* rewardVideoUnlockDialogue = "rewardVideoUnlockDialogueArray";  // a preference
   static std::vector<int> GetRewardVideoUnlockDialogue();
   static void SetRewardVideoUnlockDialogue(const std::vector<int>& counts);
   static std::string GetDressUnlockSource(const std::string& dress) { return dressUnlockSource.Of(dress); }
@@ -142,6 +146,7 @@ class SavedValues {
   // Ads, offers, settings.
   static bool HasAdsConscent(bool defaultState);
   static void SetShowAdsConscentStatus(bool state) { adsConscent = state; }
+  static const OnDevice<int> adsConscentShown;
   static bool CanShowAdsConscentPopup();
   static const Synced<int> AllAccessPassVariant;
   static bool IsAllAccessPassTwoOptionVariant() { return AllAccessPassVariant == 1; }
@@ -171,7 +176,6 @@ class SavedValues {
   static const Synced<std::string> dressUnlockSource;
   static const Synced<std::string> hairUnlockSource;
   static const Synced<bool> adsConscent;
-  static const OnDevice<int> adsConscentShown;
 };
 
 }  // namespace vym

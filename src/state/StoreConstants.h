@@ -24,6 +24,7 @@ class StoreConstants {
     Balance(const char* key, int least) : saved(key), least(least) {}
     int operator*() const { return std::max<int>(least, saved); }
     operator int() const { return **this; }
+    std::string Key() const { return saved.Key(); }
 
    private:
     friend class StoreConstants;

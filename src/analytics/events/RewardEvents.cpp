@@ -37,6 +37,8 @@ void RewardEvents::FreeRewardList(const std::string& action, const std::string& 
 }
 
 void RewardEvents::FTUERewardsShown(const std::string& minigame) {
+  if (G::FTUEMinigameEvent.Exists()) return;
+  G::FTUEMinigameEvent = true;
   VymFireBaseHelper::LogFireBaseEvent(
       "ftue_free_rewards_list",
       {{"action", "tap"}, Common::StoryType(), Common::ScreenId(), MiniGameLevel(), {"minigame", minigame}});

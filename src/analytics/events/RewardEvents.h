@@ -11,7 +11,7 @@ class RewardEvents {
  public:
   static void FreeRewardList(const std::string& action, const std::string& button_name,
                              const std::string& minigame = "", const std::string& source = "");
-  // The first game that a player opens on this device.
+  // Only of the first game that a player opens on this device.
   static void FTUERewardsShown(const std::string& minigame);
   // What introduces the rewards at home.
   static void TriggerRewardsInfoPopupEvents(const std::string& action, const std::string& button);

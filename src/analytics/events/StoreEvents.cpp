@@ -35,12 +35,12 @@ void StoreEvents::OpenStoreEvents(const std::string& action, const std::string& 
 }
 
 void StoreEvents::StoreUIEvents() {
-  VymPrefs& device = In(Store::Device);
-  if (!device.HasKey("ftue_open_store")) {
+  static const OnDevice<int> wasTold{"ftue_open_store"};
+  if (!wasTold.Exists()) {
     VymFireBaseHelper::LogFireBaseEvent(
         "ftue_open_store", {Common::StoryType(), {"source", "ftue_open_store"}, {"action", "open"}});
   }
-  device.SetInt("ftue_open_store", 1);
+  wasTold = 1;
 }
 
 // --- Special offers

@@ -75,7 +75,7 @@ Task StoryBudManager::StartCountDown() {
 }
 
 void StoryBudManager::AskPlayAndEarn() {
-  In(Store::Device).SetBool("show_ads_concent", true);
+  G::adsConscentShown = 1;
   auto* question = PopupManager::Instance().Open<PlayAndEarnPopup>("PlayAndEarnPopup");
   if (!question) return ContinueStory();
   question->SetInfo("ingame_auto", {this, &StoryBudManager::OnPlayAndEarn}, freeRewardsButton);
@@ -93,9 +93,10 @@ void StoryBudManager::ShowInterstitial() {
 void StoryBudManager::OnAdOver(AdResult result) {
   bool seen = result == AdResult::Closed;
   if (seen) InChapterEvents::AdSeenInChapter();
-  if (seen && Preferences::GetInt("PlayAndEarnShownTwice") == 0 && !G::HasAdsConscent(false)) {
-    In(Store::Device).DeleteKey("show_ads_concent", false);
-    Preferences::SetInt("PlayAndEarnShownTwice", 1);
+  constexpr const char* twice = "PlayAndEarnShownTwice";
+  if (seen && Preferences::GetInt(twice) == 0 && !G::HasAdsConscent(false)) {
+    G::adsConscentShown.Delete();
+    Preferences::SetInt(twice, 1);
   }
   // The best moment to offer a game without them.
   if (seen && RemoveAdsPopup::NeedToShow()) {

@@ -86,8 +86,9 @@ void StoreUI::Created() {
 
 void StoreUI::Started() {
   StoreEvents::StoreUIEvents();
-  if (!In(Store::Synced).HasKey("iap_viewed")) {
-    In(Store::Synced).SetBool("iap_viewed", true);
+  static const Synced<bool> wasViewed{"iap_viewed"};
+  if (!wasViewed.Exists()) {
+    wasViewed = true;
     VymFireBaseHelper::UserProperty("iap_viewed", 1);
   }
   SetupStoreUI();

@@ -2,7 +2,6 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "rewards/chaptergift/EndScreenRewardUI.h"
-#include "state/Saved.h"
 #include "ui/texts/LocalizeConstants.h"
 
 using namespace engine;
@@ -18,10 +17,7 @@ class ChapterCompleteBanner : public Component {
 
   void OpenChapterCompletePopup() {
     if (!EndScreenRewardUI::Open({this, &ChapterCompleteBanner::UpdateUI})) return;
-    if (!In(Store::Device).HasKey("FTUEMinigameEvent")) {
-      In(Store::Device).SetBool("FTUEMinigameEvent", true);
-      RewardEvents::FTUERewardsShown("giftbox");
-    }
+    RewardEvents::FTUERewardsShown("giftbox");
     RewardEvents::FreeRewardList("tap", "claim", "giftbox");
   }
 

@@ -3,7 +3,7 @@
 #include "analytics/events/RewardEvents.h"
 #include "browse/home/BUDManager.h"
 #include "rewards/hub/RewardsPopup.h"
-#include "state/Saved.h"
+#include "state/GameConstants.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/YesNoPopup.h"
 #include "ui/texts/TextLocalization.h"
@@ -21,7 +21,7 @@ static void OnRewardsLater(std::string button) { RewardEvents::TriggerRewardsInf
 // It is explained once, and to nobody who has played there.
 bool RewardsInfo::Show() {
   static const OnDevice<bool> wasShown{"reward_feature_info_shown"};
-  if (wasShown || In(Store::Device).HasKey("FTUEMinigameEvent")) return false;
+  if (wasShown || GameConstants::FTUEMinigameEvent.Exists()) return false;
   auto* popup =
       RewardsPopup::IsThere() ? PopupManager::Instance().Open<YesNoPopup>("RewardsInfoPopup") : nullptr;
   if (!popup) return false;

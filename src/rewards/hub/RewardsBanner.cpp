@@ -57,10 +57,7 @@ void RewardsBanner::ShowPopup() {
 
 void RewardsBanner::TellPlayed() const {
   EventContext::UpdateCachedMiniGameValues();
-  if (!In(Store::Device).HasKey("FTUEMinigameEvent")) {
-    In(Store::Device).SetBool("FTUEMinigameEvent", true);
-    RewardEvents::FTUERewardsShown(game->minigame);
-  }
+  RewardEvents::FTUERewardsShown(game->minigame);
   bool isCode = game->type == RewardGame::Type::REDEEM;
   RewardEvents::FreeRewardList("tap", isCode ? game->minigame : "play", game->minigame);
   FloaterButtonController::ShouldUpdateFloater = true;

@@ -37,7 +37,7 @@ static const OnDevice<std::string> firstPlayer{"story_saves_player"};
 
 void SaveManager::SetPlayer(const std::string& id) {
   const std::string& before = *GameConstants::FirebaseUserID;
-  if (firstPlayer == "") firstPlayer = In(Store::Device).GetString("user_id", id);
+  if (firstPlayer == "") firstPlayer = GameConstants::LastUserID.Exists() ? *GameConstants::LastUserID : id;
   if (before.empty() || before == id) return;
   Instance().ClearHistory();
   Instance().chatSaveData = {};

@@ -13,7 +13,7 @@ using namespace engine;
 namespace vym {
 
 static const Synced<bool> shownToPlayer{"FTUE_Shown"};
-static const OnDevice<bool> shownOnDevice{"FTUE_Shown"};
+static const OnDevice<bool> shownOnDevice{shownToPlayer.Key()};
 
 void FtuePromoScript::Describe(Description<FtuePromoScript, Popup>& it) {
   it.Fields(FIELD(PromoStoryPanels), FIELD(ftueHeader), FIELD(recHeader)).Operations(OPERATION(CloseTap));
