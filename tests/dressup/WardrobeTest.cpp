@@ -258,6 +258,11 @@ TEST_F(WardrobeTest, AComboCountsWhileItIsTheCheaperWay) {
   };
   EXPECT_EQ(getButtons(), "card") << "its parts are not sold alone meanwhile";
   EXPECT_TRUE(Contains(Game::Texts(), "#Meadow"));
+  game.Tap("Done");
+  game.Run(0.5);
+  EXPECT_TRUE(Contains(Game::Texts(), "Outfit and hairstyle")) << "which of them isn't in sight";
+  game.Back();
+  game.Run(1);
   G::IncrementDiscountItemProgress("YouS155C2cheap");
   Scenes::Find<DressupManager>()->ShowState();
   EXPECT_EQ(getButtons(), "tile");

@@ -15,6 +15,7 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "state/GameConstants.h"
+#include "ui/texts/TextLocalization.h"
 
 using namespace engine;
 
@@ -41,6 +42,7 @@ void DressUpCombo::SetInfo(const DressHairComboData::ComboInfo& info, std::optio
           .CoinCost = combo.Cost().amount,
           .owner = Manager().Wearer().node->name,
           .ItemCode = combo.productID,
+          .answer = TextLocalization::Get("combo_parts"),
           .comboType = Type(),
           .currencyType = combo.Cost().currency};
   if (!combo.UseCurrencyPurchase()) {

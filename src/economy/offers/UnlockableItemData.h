@@ -19,7 +19,7 @@ struct UnlockableItemData {
   int AdCost = 0;           // videos that there are, or the moves that one video gives
   std::string owner;        // who wears it
   std::string ItemCode;     // for analytics
-  std::string answer;       // as it stands on its button
+  std::string answer;       // as it stands on its button; of a combination what it is made of
   std::string comboType;    // the same of an outfit with its hairstyle, "combo_1"
   bool isOfAvatar = false;  // it is chosen where a story begins
   Reward::Type currencyType{};
