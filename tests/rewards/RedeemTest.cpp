@@ -111,6 +111,7 @@ TEST_F(RedeemTest, ItPaysOnceWhicheverWayItEnds) {
     OpenScreen();
     EXPECT_EQ(Redeem("LAMP"), "");
     game.Run(0.5);
+    EXPECT_FALSE(Scenes::Find<RedeemRewardsPopup>()->node->FindBelow("back")->IsActive());
     way.leave();
     if (std::string(way.name) != "killed") {
       game.Run(2);

@@ -67,6 +67,7 @@ const std::map<State, const char*> looks = {
     {State::SCRATCH_CARD, "coins plus diamonds moves"},
     {State::RELAY_REWARDS, "coins plus diamonds moves"},
     {State::REDEEM, "coins plus diamonds moves"},
+    {State::REDEEM_REWARDS, "coins plus diamonds moves"},
     {State::WORD_CONNECT, "back coins plus"},
     {State::REWARDS, "back coins plus diamonds moves"}};
 constexpr const char* usualLook = "back coins plus diamonds moves";
