@@ -5,6 +5,7 @@
 #include "accounts/popups/RateUsPopupScript.h"
 #include "engine/app/Settings.h"
 #include "engine/tree/Scenes.h"
+#include "engine/widgets/Button.h"
 #include "services/Links.h"
 #include "services/Reviews.h"
 #include "ui/popups/PopupManager.h"
@@ -40,6 +41,10 @@ TEST(RateUs, GoesOnOnceHoweverItIsAnswered) {
     game.Run(0.5);
     if (Scenes::Find<services::ReviewSheet>()) {
       EXPECT_EQ(over, 0);
+      auto* done = Scenes::FindNode("done")->Need<Button>();
+      EXPECT_FALSE(done->IsUsable());  // without a star
+      game.Tap("starToggles");
+      EXPECT_TRUE(done->IsUsable());
       game.Back();
       game.Run(0.5);
     }

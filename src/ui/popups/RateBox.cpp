@@ -7,7 +7,7 @@ using namespace engine;
 namespace vym::RateSystem {
 
 void RateBox::Describe(Description<RateBox, Component>& it) {
-  it.Fields(FIELD(starToggles)).Operations(OPERATION(OnStarTap));
+  it.Fields(FIELD(starToggles), FIELD(rated)).Operations(OPERATION(OnStarTap));
 }
 REGISTER(RateBox);
 
@@ -27,6 +27,7 @@ void RateBox::OnStarTap(int id) {
       starToggles[size_t(star)]->SetState(true, delay);
   }
   currentRate = id;
+  rated.Raise();
 }
 
 }  // namespace vym::RateSystem

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/tree/Event.h"
 #include "ui/StarToggle.h"
 
 namespace vym::RateSystem {
@@ -17,6 +18,8 @@ class RateBox : public engine::Component {
   // Shows a rating that was given before, up to this star. It can be taken back by one star at most.
   void SetStars(int id);
   void OnStarTap(int id);
+
+  engine::Event<> rated;
 
  private:
   std::vector<engine::Ref<StarToggle>> starToggles;
