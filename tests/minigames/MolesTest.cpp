@@ -60,6 +60,8 @@ TEST_F(MolesTest, EachHitBringsCoinsUntilTheWaitIsPaid) {
   EXPECT_EQ(moles->Score(), 0);
   Play(3);
   EXPECT_EQ(moles->Score(), 9);
+  moles->SetBestScore();
+  EXPECT_FALSE(Scenes::FindNode("clock")) << "no time runs any more";
 }
 
 // Whoever holds up a sign takes a hit away, and no coins; a hammer that is dragged hits, too.

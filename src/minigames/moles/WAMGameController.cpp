@@ -279,6 +279,7 @@ void WAMGameController::SetBestScore() {
   Unpause();
   HideAll();
   victoryCanvas->SetActive(false);
+  for (const Ref<Label>& running : {timeText, levelText}) running->node->Parent()->SetActive(false);
   streakPanel->SetActive(false);
   After(0.5, {this, &WAMGameController::Gather});
   KeepHighScore(tapScore);
