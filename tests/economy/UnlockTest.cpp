@@ -268,11 +268,15 @@ TEST_F(UnlockTest, TheStoreTradesCoinsForADiamond) {
   auto* banner =
       Template::Find("Store/SwapCoinsBanner").Instantiate<SwapCoinsBanner>(Scenes::FindNode("Canvas"));
   Have({0, DIAMOND});
-  Have({299});
+  Have({999});
   banner->SetInfo({1, DIAMOND}, 150);
-  banner->OnTap();
-  banner->OnTap();  // the diamond is still on its way
-  game.Run(3);
+  for (int tap = 0; tap < 8; ++tap) {  // in a row, also when the diamond has landed
+    banner->OnTap();
+    game.Run(0.4);
+  }
+  EXPECT_EQ(StoreConstants::totalCoins, 849);
+  Have({149});
+  game.Run(1);
   banner->OnTap();
   EXPECT_EQ(StoreConstants::totalCoins, 149);
   EXPECT_EQ(StoreConstants::totalDiamonds, 1);

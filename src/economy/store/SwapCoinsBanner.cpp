@@ -3,6 +3,7 @@
 #include "analytics/events/UnlockEvents.h"
 #include "economy/wallet/CoinFlyAnimation.h"
 #include "economy/wallet/PriceTag.h"
+#include "engine/app/Clock.h"
 #include "engine/template/Describe.h"
 #include "engine/widgets/Toast.h"
 #include "state/GameData.h"
@@ -34,7 +35,9 @@ void SwapCoinsBanner::Disabled() {
 void SwapCoinsBanner::UpdateUI() { disableButton->SetActive(!StoreConstants::Covers(price)); }
 
 void SwapCoinsBanner::OnTap() {
-  if (collecting) return;
+  // Whoever taps on and on wants one of them, not all that there are coins for.
+  double before = std::exchange(tappedAt, Clock::Real());
+  if (collecting || tappedAt < before + 1) return;
   auto share = StoreConstants::Pay(price);
   if (!share) {
     Toast::Show(TextLocalization::Get("not_enough_coins"));

@@ -27,6 +27,7 @@ class SwapCoinsBanner : public engine::Component {
   engine::Ref<PriceTag> rewardTag, priceTag;
   engine::Ref<engine::Node> disableButton;  // lies over it while there are too few coins
   bool collecting = false;
+  double tappedAt = -1;
 };
 
 }  // namespace vym
