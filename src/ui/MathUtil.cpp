@@ -16,6 +16,9 @@ static constexpr std::array withPoints{"Dutch",    "German",  "Indonesian", "Ita
 static constexpr std::array withBlanks{"Finnish", "French",  "Kazak",   "Norwegian",
                                        "Polish",  "Russian", "Swedish", "Ukrainian"};
 
+static constexpr std::array withBlankPercent{"Finnish",   "French",  "German",
+                                             "Norwegian", "Spanish", "Swedish"};
+
 static std::string AsRead(const std::string& number) {
   std::string language = GameConstants::currentLanguage, read;
   bool points = Contains(withPoints, language), blanks = Contains(withBlanks, language);
@@ -32,6 +35,12 @@ static std::string AsRead(const std::string& number) {
 
 std::string MathUtil::FormatNumber(int64_t number) { return AsRead(Numbers::ToText(double(number), "n0")); }
 std::string MathUtil::FormatPrice(double price) { return AsRead(Numbers::ToText(price, "F2")); }
+
+std::string MathUtil::FormatPercent(int percent) {
+  std::string language = GameConstants::currentLanguage;
+  if (language == "Turkish") return fmt::format("%{}", percent);
+  return fmt::format("{}{}%", percent, Contains(withBlankPercent, language) ? "\u00a0" : "");
+}
 
 std::string MathUtil::GetPreDiscountPrice(float discountPercent, float postDiscountPrice) {
   if (discountPercent >= 100) return " 0";

@@ -13,6 +13,7 @@ class MathUtil {
   // By the language of the game, always in the digits 0 to 9: 2,500 and 1.99 are 2.500 and 1,99 in German.
   static std::string FormatNumber(int64_t number);
   static std::string FormatPrice(double price);
+  static std::string FormatPercent(int percent);  // 25%, in German 25 %
 
   // What something cost before it was reduced by so many percent.
   static std::string GetPreDiscountPrice(float discountPercent, float postDiscountPrice);

@@ -44,13 +44,15 @@ TEST_F(UtilitiesTest, PricesAndCountsAreShort) {
 }
 
 TEST_F(UtilitiesTest, EveryLanguageHasItsOwnSignsBetweenTheSameDigits) {
-  for (auto [language, number, price] : {std::tuple{"English", "2,500", "1.99"},
-                                         {"German", "2.500", "1,99"},
-                                         {"French", "2\u00a0500", "1,99"},
-                                         {"Arabic", "2,500", "1.99"}}) {
+  for (auto [language, number, price, percent] : {std::tuple{"English", "2,500", "1.99", "25%"},
+                                                  {"German", "2.500", "1,99", "25\u00a0%"},
+                                                  {"Turkish", "2.500", "1,99", "%25"},
+                                                  {"French", "2\u00a0500", "1,99", "25\u00a0%"},
+                                                  {"Arabic", "2,500", "1.99", "25%"}}) {
     GameConstants::currentLanguage = std::string(language);
     EXPECT_EQ(MathUtil::FormatNumber(2500), number);
     EXPECT_EQ(MathUtil::FormatPrice(1.99f), price);
+    EXPECT_EQ(MathUtil::FormatPercent(25), percent);
   }
   GameConstants::currentLanguage = std::string("English");
 }

@@ -17,6 +17,7 @@
 #include "state/GameConstants.h"
 #include "state/GameData.h"
 #include "state/StoreConstants.h"
+#include "ui/MathUtil.h"
 #include "ui/SceneUtils.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/YesNoEmoticonPopup.h"
@@ -71,7 +72,7 @@ int DownloadScreenUI::Percent() const { return int(loadingBar->Value() * 100); }
 
 void DownloadScreenUI::EachFrame() {
   if (!preloadUI->IsActive()) return;
-  downloadProgressText->SetText(fmt::format("{}%", Percent()));
+  downloadProgressText->SetText(MathUtil::FormatPercent(Percent()));
   downloadHint->SetText(
       DownloadManager::Instance().IsSlow()
           ? TextLocalization::Get("slow_network")

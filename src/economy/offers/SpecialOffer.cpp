@@ -68,8 +68,8 @@ void SpecialOfferHandler::init(const SpecialOfferData::Offer& data) {
   originalPriceTF->SetText(original ? original->localizedPriceString() : "");
   originalPriceTF->node->SetActive(original && !isBonus);
   offerPriceTF->SetText(offered->localizedPriceString());
-  BonusAmountTF->SetText(isBonus      ? fmt::format("+{}%", data.offer_benefit)
-                         : isDiscount ? fmt::format("- {}%", data.offer_benefit)
+  BonusAmountTF->SetText(isBonus      ? "+" + MathUtil::FormatPercent(data.offer_benefit)
+                         : isDiscount ? "- " + MathUtil::FormatPercent(data.offer_benefit)
                                       : "");
 }
 

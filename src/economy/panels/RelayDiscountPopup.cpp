@@ -74,7 +74,8 @@ void RelayDiscountPopup::SetInfo(const UnlockableItemData& item, const std::stri
     slots.push_back(slot);
   }
   LocalizeConstants::SetCentredText(
-      infoText, LocalizeConstants::Filled("relay_discount_info", fmt::format("{}%", item.ladder.discount)));
+      infoText,
+      LocalizeConstants::Filled("relay_discount_info", MathUtil::FormatPercent(item.ladder.discount)));
   ShowBadge();
   UpdateUI();
 }

@@ -5,6 +5,7 @@
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "ui/MathUtil.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -54,7 +55,7 @@ void DownloadProgressPopup::ShowPanel(bool hasFailed) {
 
 void DownloadProgressPopup::ShowProgress(float progress) {
   progressSlider->SetValue(progress);
-  percentText->SetText(fmt::format("{}%", int(std::nearbyint(progress * 100))));
+  percentText->SetText(MathUtil::FormatPercent(int(std::nearbyint(progress * 100))));
 }
 
 void DownloadProgressPopup::DownloadComplete(Level level) {
