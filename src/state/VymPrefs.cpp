@@ -8,6 +8,8 @@ using namespace engine;
 namespace vym {
 
 void VymPrefs::SetValue(const std::string& key, GameSaveData::Value value) {
+  // What stays as it was is no change: another device of the player may have made one.
+  if (const GameSaveData::Value* known = gameSaveData->Find(key); known && *known == value) return;
   gameSaveData->Put(key, std::move(value));
   gameSaveData->dirtyList.push_back(key);
 }

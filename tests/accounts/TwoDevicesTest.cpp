@@ -245,10 +245,14 @@ TEST_F(TwoDevicesTest, WhoHasOnlyOpenedTheGameIsNotAsked) {
   GoHome();
   EXPECT_GT(StoreConstants::totalMoves, 0);
   Open("tablet");
+  G::AddStoryToContinuePlaying(155);
+  G::AddtoStoryCompleteList(155);
   Read(1);
   Open("phone");
   EXPECT_FALSE(Question());
   EXPECT_EQ(Chapters(), 2);
+  EXPECT_EQ(std::vector<int>(*G::ContinuePlayingList), std::vector{155});
+  EXPECT_EQ(G::GetCompletedStoryList(), std::vector{155});
   ExpectErrors("the progress in the cloud cannot be read");
 }
 
