@@ -1,4 +1,5 @@
 #include "engine/Finger.h"
+#include "engine/text/Label.h"
 #include "remote/values/DynamicConstants.h"
 #include "rewards/RewardGameTest.h"
 
@@ -25,6 +26,19 @@ TEST_F(FloaterTest, StepsAsideWhileThePageMoves) {
   EXPECT_FLOAT_EQ(Middle(), before);
   // The ways have moved up to where it was.
   EXPECT_LT(Floater()->WorldRect().Max().y, Scenes::FindNode("rewards")->WorldRect().min.y);
+}
+
+// On a tablet it stands among the stories, wherever the page is.
+TEST_F(FloaterTest, CoversNothingThatIsWritten) {
+  game.SetScreen({1536, 2048});
+  Home();
+  for (int drags = 0; drags < 4; ++drags) {
+    for (const Label* text : Scenes::FindNode("StoryContainer")->AllBelow<Label>())
+      EXPECT_FALSE(text->node->WorldRect().Overlaps(Floater()->WorldRect())) << text->Text();
+    Finger::Drag({768, 500}, {0, 200});
+    game.Run(4);
+  }
+  game.SetScreen({1080, 1920});
 }
 
 // In Arabic too, and at the next launch on another screen.

@@ -2,6 +2,7 @@
 
 #include "engine/app/Clock.h"
 #include "engine/template/Describe.h"
+#include "engine/text/Label.h"
 #include "state/GameData.h"
 #include "state/Saved.h"
 #include "ui/fit/DeviceSize.h"
@@ -14,8 +15,11 @@ namespace vym {
 static const OnDevice<float> FloaterPosX{"FloaterPosX"}, FloaterPosY{"FloaterPosY"};
 static const OnDevice<bool> FloaterPosSaved{"FloaterPosSaved"};
 
+static constexpr float sway = 20;  // how far it swings up and down
+
 void FloaterDragSnap::Describe(Description<FloaterDragSnap, Component>& it) {
-  it.Fields(FIELD(snapDuration), FIELD(edgePadding), FIELD(topOffset), FIELD(bottomOffset), FIELD(fromTop));
+  it.Fields(FIELD(snapDuration), FIELD(edgePadding), FIELD(topOffset), FIELD(bottomOffset), FIELD(fromTop),
+            FIELD(page));
 }
 REGISTER(FloaterDragSnap);
 
@@ -23,9 +27,21 @@ Vec2 FloaterDragSnap::Place() const {
   Vec2 canvas = node->Parent()->Size();
   if (FloaterPosSaved) return AtNearestSide(Vec2{FloaterPosX, FloaterPosY} * canvas);
   bool facesStandThere = DeviceSize::PictureHeight() < 1;  // on a wide banner
-  // Over a corner of the covers, below the ways and what "See all" opens.
-  float y = isLow || facesStandThere ? -canvas.y : canvas.y / 2 - fromTop;
-  return AtNearestSide({node->AnchoredPosition().x, y});
+  if (isLow || facesStandThere) return LowPlace();
+  return AtNearestSide({node->AnchoredPosition().x, canvas.y / 2 - fromTop});
+}
+
+Vec2 FloaterDragSnap::LowPlace() const {
+  const Node* canvas = node->Parent();
+  Vec2 lowest = AtNearestSide({node->AnchoredPosition().x, -canvas->Size().y});
+  Vec2 scale = canvas->World().Scale(), size = (node->Size() + Vec2{0, 2 * sway}) * scale;
+  auto texts = page ? page->AllBelow<Label>() : std::vector<Label*>();
+  for (Vec2 center = lowest; center.y < lowest.y + canvas->Size().y / 3; center.y += 10) {
+    Rect covered{canvas->World() * center - size / 2, size};
+    auto isCovered = [&](const Label* text) { return text->node->WorldRect().Overlaps(covered); };
+    if (std::ranges::none_of(texts, isCovered)) return center;
+  }
+  return lowest;
 }
 
 void FloaterDragSnap::GoLow(bool on) {
@@ -42,8 +58,10 @@ void FloaterDragSnap::StepAside() {
 }
 
 void FloaterDragSnap::EachFrame() {
-  if (node->Parent() && node->Parent()->Size() != room) {
+  Vec2 pageNow = page ? page->Size() : Vec2{};
+  if (node->Parent() && (node->Parent()->Size() != room || pageNow != sizeOfPage)) {
     room = node->Parent()->Size();
+    sizeOfPage = pageNow;
     Tween::KillAll(node);
     node->SetAnchoredPosition(Place());
   }

@@ -29,14 +29,17 @@ class FloaterDragSnap : public engine::Component, public engine::Touchable {
 
  private:
   engine::Vec2 Place() const;
+  // The lowest one where it covers nothing that is written on the page.
+  engine::Vec2 LowPlace() const;
   // Where its middle may stand: away from the edges.
   engine::Rect GetCenterBounds() const;
   engine::Vec2 AtNearestSide(engine::Vec2 center) const;
   void Save();
   engine::Tween GoTo(engine::Vec2 center);
 
-  engine::Vec2 room;      // of its canvas; another one needs another place
-  double asideUntil = 0;  // 0: it is where it belongs
+  engine::Ref<engine::Node> page;  // that it floats over
+  engine::Vec2 room, sizeOfPage;   // other ones need another place
+  double asideUntil = 0;           // 0: it is where it belongs
   float snapDuration = 0.25f, edgePadding = 24, topOffset = 200, bottomOffset = 24;
   float fromTop = 745;  // until it was dragged
   bool isLow = false;
