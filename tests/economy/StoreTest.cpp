@@ -11,6 +11,7 @@
 #include "economy/panels/UnlockPopup.h"
 #include "economy/store/StoreUI.h"
 #include "economy/store/SubScriptionStoreUI.h"
+#include "economy/wallet/CurrencyCounter.h"
 #include "engine/app/Clock.h"
 #include "engine/sound/Listener.h"
 #include "engine/text/DateTime.h"
@@ -138,6 +139,9 @@ TEST_F(StoreTest, ItsOwnCountersStayWhenOffersOpenAboveIt) {
   game.Run(1);
   EXPECT_EQ(Game::OpenPopups(), std::vector<std::string>{"SpecialOfferUIHandler"});
   EXPECT_EQ(counters(), before);
+  game.Back();
+  game.Run(1);
+  EXPECT_TRUE(CurrencyCounter::Newest(Reward::Type::DIAMOND)) << "a diamond that is traded flies there";
 }
 
 TEST_F(StoreTest, TenDays) {

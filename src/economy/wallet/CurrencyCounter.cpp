@@ -24,7 +24,6 @@ REGISTER(UpdateMoves);
 
 void CurrencyCounter::Enabled() {
   counting.Kill();  // from nothing, when a reward landed before it was seen
-  (*newest)[currency] = this;
   Write(Landed());
   changed->Add({this, &CurrencyCounter::UpdateValue});
   ProgressionData::OnProgressionDataUpdated->Add({this, &CurrencyCounter::UpdateValue});
@@ -37,6 +36,21 @@ void CurrencyCounter::Disabled() {
   TextLocalization::LocalizationChanged->Remove({this, &CurrencyCounter::UpdateValue});
 }
 
+std::vector<CurrencyCounter*> CurrencyCounter::Of(Reward::Type currency) {
+  auto counters = Scenes::FindAll<CurrencyCounter>();
+  std::erase_if(counters, [=](const CurrencyCounter* counter) { return counter->currency != currency; });
+  return counters;
+}
+
+// What the store covered comes back at one time: then a popup's lies above the others.
+CurrencyCounter* CurrencyCounter::Newest(Reward::Type currency) {
+  CurrencyCounter* newest = nullptr;
+  for (auto* counter : Of(currency)) {
+    if (!newest || counter->RunningSince() >= newest->RunningSince()) newest = counter;
+  }
+  return newest;
+}
+
 int CurrencyCounter::Landed() const {
   return std::max(0, StoreConstants::BalanceOf(currency) - (*heldBack)[currency]);
 }
@@ -45,9 +59,7 @@ void CurrencyCounter::HoldBack(const Price& reward) { (*heldBack)[reward.currenc
 
 void CurrencyCounter::LetGo(const Price& reward) {
   (*heldBack)[reward.currency] -= reward.amount;
-  for (auto* counter : Scenes::FindAll<CurrencyCounter>()) {
-    if (counter->currency == reward.currency) counter->ShowBalance();
-  }
+  for (auto* counter : Of(reward.currency)) counter->ShowBalance();
 }
 
 void CurrencyCounter::ShowBalance() {
@@ -68,8 +80,7 @@ void CurrencyCounter::Write(int amount) {
 }
 
 void CurrencyCounter::Highlight(Reward::Type currency) {
-  for (auto* counter : Scenes::FindAll<CurrencyCounter>()) {
-    if (counter->currency != currency) continue;
+  for (auto* counter : Of(currency)) {
     Tween::KillAll(counter->node);
     counter->node->SetScale(1);
     Tween::Scale(counter->node, 1.1f, 0.06f).BackAndForth(2).OnRealTime();

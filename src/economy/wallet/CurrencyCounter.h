@@ -17,7 +17,7 @@ class CurrencyCounter : public engine::Component {
   static void Describe(engine::Description<CurrencyCounter, engine::Component>& it);
 
   // Where rewards of this currency fly to: the newest counter on the screen.
-  static CurrencyCounter* Newest(Reward::Type currency) { return (*newest)[currency]; }
+  static CurrencyCounter* Newest(Reward::Type currency);
 
   // A piece of a reward has landed.
   static void Highlight(Reward::Type currency);
@@ -37,11 +37,11 @@ class CurrencyCounter : public engine::Component {
   void ShowBalance();
 
  private:
+  static std::vector<CurrencyCounter*> Of(Reward::Type currency);
   void Write(int amount);
   int Landed() const;
 
   static inline engine::PerLaunch<std::map<Reward::Type, int>> heldBack;
-  static inline engine::PerLaunch<std::map<Reward::Type, engine::Ref<CurrencyCounter>>> newest;
   const Reward::Type currency;
   StoreConstants::Changed& changed;
   int written = 0, target = 0;
