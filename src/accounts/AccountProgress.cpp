@@ -103,6 +103,8 @@ Task AccountProgress::LookAgain() {
   co_await cloud.Within(longestWait);
   bool isSame = saves.IsInCloud() && account == *GameConstants::FirebaseUserID;
   if (!isSame || !cloud || !(*cloud).data) co_return;
+  // Where it could not be read so far, a save does that first.
+  if (!GameData::progressionData->IsSettled()) co_return GameData::Save(true);
   auto& ours = GameData::progressionData->gameSaveData;
   bool isOurs = Headway::WhoWentOn(ours, ours, (*cloud).data) == Headway::Side::Here;
   isOurs ? GameData::Save(true) : saves.LeaveAlone(cloudSave);

@@ -330,23 +330,31 @@ TEST_F(TwoDevicesTest, TheFirstLaunchAfterAnUpdateAsksNoNeedlessQuestion) {
   ExpectErrors("the progress in the cloud cannot be read");
 }
 
-// This device has lost what it knew, and the cloud takes its time.
+// This device has lost what it knew. The cloud takes its time, or is there when the player comes back.
 TEST_F(TwoDevicesTest, WhoBeginsFromNothingMeanwhileChooses) {
-  for (bool reads : {false, true}) {
-    Open("tablet");
-    game.reset();
-    fs::remove_all(folder / "tablet/lastknown");
-    Open("tablet", "20");
-    Settings::Set("service.cloud", "");
-    EXPECT_EQ(Chapters(), 0);
-    if (reads) {
-      G::AddStoryToStartedOnce(155);
-      Read(1);
+  for (const char* cloud : {"20", "fail"}) {
+    for (bool reads : {false, true}) {
+      SCOPED_TRACE(fmt::format("{}, {}", cloud, reads));
+      Open("tablet");
+      game.reset();
+      fs::remove_all(folder / "tablet/lastknown");
+      Open("tablet", cloud);
+      if (cloud == std::string("20")) Settings::Set("service.cloud", "");
+      EXPECT_EQ(Chapters(), 0);
+      if (reads) {
+        G::AddStoryToStartedOnce(155);
+        Read(1);
+      }
+      App::SetInBackground(true);
+      game->Run(1);
+      Settings::Set("service.cloud", "");
+      App::SetInBackground(false);
+      game->Run(20);
+      ASSERT_EQ(Question() != nullptr, reads);
+      if (reads) Question()->OnYes();
+      game->Run(1);
+      EXPECT_EQ(StoreConstants::totalCoins, 900);
     }
-    game->Run(20);
-    ASSERT_EQ(Question() != nullptr, reads);
-    if (reads) Question()->OnYes();
-    game->Run(1);
-    EXPECT_EQ(StoreConstants::totalCoins, 900);
   }
+  ExpectErrors("the progress in the cloud cannot be read");
 }
