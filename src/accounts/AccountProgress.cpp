@@ -138,7 +138,7 @@ Task AccountProgress::Decide(Type platform, std::string source) {
     bool isNew = !theirs || theirs->Values().empty();
     auto side = known && !isNew ? Headway::WhoWentOn(known, ours, theirs) : Headway::Side::Both;
     // Another device may have played on while the player thought about it: then they are asked anew.
-    bool isChosen = takesAccount && theirs && theirs->Values() == seen->Values();
+    bool isChosen = takesAccount && theirs && Headway::Of(theirs) == Headway::Of(seen);
     if (!seen) {
       AccountEvents::CloudProcessEvents("complete", source, AccountEvents::PlatformName(),
                                         isNew ? "new" : "updated");
