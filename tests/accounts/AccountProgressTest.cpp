@@ -99,6 +99,7 @@ class AccountProgressTest : public testing::Test {
 // What the player has afterwards. The other side is never lost: it is kept as it was.
 TEST_F(AccountProgressTest, EveryWayOfSigningIn) {
   const std::string rich = R"({"totalCoins":9000,"isFirstTimeCoins":1,"keysoptmized":1})";
+  const std::string opened = R"({"totalCoins":9000,"isFirstTimeCoins":1,"keysoptmized":1,"sessions":2})";
   const std::string richer = R"({"totalCoins":9500,"isFirstTimeCoins":1,"keysoptmized":1})";
   struct {
     const char* what;
@@ -117,6 +118,7 @@ TEST_F(AccountProgressTest, EveryWayOfSigningIn) {
       {"the account cannot be read", rich, "cloud", "fail", "", "", 600, 9000, false, ""},
       {"the account never answers", rich, "cloud", "never", "", "", 600, 9000, false, ""},
       {"another device meanwhile", rich, "", "", "keep", richer, 9500, 9500, true, "600"},
+      {"another device opened meanwhile", rich, "", "", "strong", opened, 9000, 9000, true, "600"},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.what);
@@ -133,7 +135,9 @@ TEST_F(AccountProgressTest, EveryWayOfSigningIn) {
         game->Run(1);
       };
       answer(c.answer);
-      if (!c.meanwhile.empty()) answer("strong");  // asked again, with what is there now
+      auto* again = PopupManager::Instance().GetPopupOfType<DataConflictPopup>();
+      EXPECT_EQ(again != nullptr, c.meanwhile == richer) << "what counts is another now";
+      if (again) answer("strong");
     }
     game->Run(1);
     EXPECT_EQ(StoreConstants::totalCoins, c.coins);
