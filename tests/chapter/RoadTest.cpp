@@ -182,13 +182,7 @@ TEST_F(RoadTest, GoesOnTheNextDayWhereItWasLeft) {
 
 // A tap on its card asks for no chapter.
 TEST_F(RoadTest, ARecommendedStoryGoesOnWhereItWasLeft) {
-  Finish(155, 2, 1);
-  game.Tap("nextButton");
-  game.WaitFor("Story155", 2);
-  game.Run(3);
-  ReadUntil([] { return SavePoints() == 3; });
-  game.Tap("saveExit");
-  game.WaitFor("_StoriesSelection", 1);
+  LeaveInTheMiddleAfter(2, 1);
   for (int story : DynamicConstants::promoStoryRecommendedList()) {
     int chapters = G::ResolveStoryConfig(story)->GetTotalChapters();
     if (story != 155) G::SetLevelProgress(story, chapters, LevelProgress::TYPE::COMPLETED);
@@ -203,13 +197,7 @@ TEST_F(RoadTest, ARecommendedStoryGoesOnWhereItWasLeft) {
 }
 
 TEST_F(RoadTest, AnotherChapterBeginsAtItsStart) {
-  Finish(155, 1, 2);
-  game.Tap("nextButton");
-  game.WaitFor("Story155", 2);
-  game.Run(3);
-  ReadUntil([] { return SavePoints() == 3; });
-  game.Tap("saveExit");
-  game.WaitFor("_StoriesSelection", 1);
+  LeaveInTheMiddleAfter(1, 2);
   TapStory(155);
   game.Tap("part1");
   game.Tap("playButton");

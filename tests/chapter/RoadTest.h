@@ -96,6 +96,16 @@ struct RoadTest : testing::Test {
     Scenes::Load("ChapterEndScreen");
     game.Run(2);
   }
+  // Reads the chapter behind that one as far as its third save point.
+  void LeaveInTheMiddleAfter(int part, int chapter) {
+    Finish(155, part, chapter);
+    game.Tap("nextButton");
+    game.WaitFor("Story155", 2);
+    game.Run(3);
+    ReadUntil([] { return SavePoints() == 3; });
+    game.Tap("saveExit");
+    game.WaitFor("_StoriesSelection", 1);
+  }
   static std::string Line() {
     std::string line;
     for (Label* label : Scenes::FindAll<Label>()) {
