@@ -1,7 +1,6 @@
 #include "accounts/PlatformProgress.h"
 
 #include "accounts/AccountProgress.h"
-#include "accounts/FireStoreCloudSave.h"
 #include "accounts/Headway.h"
 #include "accounts/SaveGameManager.h"
 #include "accounts/popups/DataConflictPopup.h"
@@ -82,9 +81,7 @@ void PlatformProgress::Take() {
   SaveGame::Record saved = std::exchange(*found, nullptr);
   AccountProgress::KeepReplaced(G::FirebaseUserID, *progress.gameSaveData);
   saved->Put(takenSave.Key(), Headway::Of(saved));
-  // Who is signed in has it in their account, too.
-  saved->inCloud = progress.gameSaveData->inCloud;
-  FireStoreCloudSave::SetSaveAll(true);
+  saved->TakePlaceOf(*progress.gameSaveData);  // who is signed in has it in their account, too
   ProgressionData::OnProgressionDataUpdated->AddOnce(Action::Free(&PlatformProgress::Taken));
   progress.UpdateData(saved);
 }

@@ -88,6 +88,16 @@ void GameSaveData::TakeChanges(const GameSaveData& other) {
   }
 }
 
+void GameSaveData::TakePlaceOf(const GameSaveData& former) {
+  inCloud = former.inCloud;
+  deleteList = former.deleteList;
+  for (const auto& [key, value] : former.values) {
+    if (!Find(key)) deleteList.push_back(key);
+  }
+  dirtyList.clear();
+  for (const auto& [key, value] : values) dirtyList.push_back(key);
+}
+
 std::string GameSaveData::WriteValue(const Value& value) { return std::visit(ValueText(), value); }
 
 std::optional<GameSaveData::Value> GameSaveData::ReadValue(const std::string& text) {

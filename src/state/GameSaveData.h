@@ -33,6 +33,8 @@ class GameSaveData {
   std::vector<std::string> inCloud;
   // Does again what the other was told and no backend has heard of.
   void TakeChanges(const GameSaveData& other);
+  // Whatever a backend has of the former one, it hears of all that is here.
+  void TakePlaceOf(const GameSaveData& former);
 
   // Never the same number for different contents.
   uint64_t Revision() const { return revision; }

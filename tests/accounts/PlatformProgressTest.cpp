@@ -188,21 +188,26 @@ TEST_F(PlatformProgressTest, WhoIsCutOffWhileTakingItOverIsNotAskedAgain) {
 }
 
 TEST_F(PlatformProgressTest, WhoIsSignedInKeepsItInTheirAccount) {
-  Game game(NewPhone("signed in"));
-  Launch(game, "8");
-  for (int i = 0; i < 12; ++i) Act(game, false);
-  SocialManager::Instance().Login(SocialManager::Type::F_GOOGLE);
-  game.Run(0.5);
-  LoginHandler::Resume();
-  game.Run(1);
-  ASSERT_EQ(*G::FirebaseUserID, SocialManager::Instance().GetUserInfo(SocialManager::Type::F_GOOGLE)->id);
-  EXPECT_EQ(StoreConstants::totalCoins, 750);
-  for (int i = 0; i < 50; ++i) Act(game, false);
-  for (int launch : {1, 2}) {
-    EXPECT_EQ(StoreConstants::totalCoins, 9000) << launch;
-    EXPECT_FALSE(Question());
-    game.End();
-    Launch(game, "");
+  for (const char* cloud : {"", "fail"}) {
+    SCOPED_TRACE(fmt::format("the cloud: {}", cloud));
+    Game game(NewPhone(fmt::format("signed in {}", cloud)));
+    Launch(game, "8");
     for (int i = 0; i < 12; ++i) Act(game, false);
+    SocialManager::Instance().Login(SocialManager::Type::F_GOOGLE);
+    game.Run(0.5);
+    LoginHandler::Resume();
+    game.Run(1);
+    ASSERT_EQ(*G::FirebaseUserID, SocialManager::Instance().GetUserInfo(SocialManager::Type::F_GOOGLE)->id);
+    EXPECT_EQ(StoreConstants::totalCoins, 750);
+    Settings::Set("service.cloud", cloud);
+    for (int i = 0; i < 50; ++i) Act(game, false);
+    for (int launch : {1, 2}) {
+      EXPECT_EQ(StoreConstants::totalCoins, 9000) << launch;
+      EXPECT_FALSE(Question());
+      game.End();
+      Launch(game, "");
+      Settings::Set("service.cloud", "");
+      for (int i = 0; i < 12; ++i) Act(game, false);
+    }
   }
 }
