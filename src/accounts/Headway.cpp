@@ -66,9 +66,11 @@ Headway::Side Headway::WhoWentOn(const Record& known, const Record& here, const 
   return ours == inCloud.front() ? Side::There : Side::Both;
 }
 
-// The shares of the balances and the wait for free moves go with the balances.
+// The shares of the balances and the wait for free moves go with the balances, and what is being read with
+// the stories.
 bool Headway::Counts(const std::string& key) {
-  static const std::set<std::string> wallet{C::totalCoins.Key(),
+  static const std::set<std::string> others{GameConstants::ContinuePlayingList.Key(),
+                                            C::totalCoins.Key(),
                                             C::earnedCoins.Key(),
                                             C::boughtCoins.Key(),
                                             C::totalDiamonds.Key(),
@@ -78,7 +80,7 @@ bool Headway::Counts(const std::string& key) {
                                             C::FreeMoves.Key(),
                                             GameConstants::MoveStartTime.Key(),
                                             GameConstants::movesTimerStart.Key()};
-  return IsStory(key) || wallet.contains(key);
+  return IsStory(key) || others.contains(key);
 }
 
 void Headway::Join(GameSaveData& there, GameSaveData here, Side side) {

@@ -236,6 +236,7 @@ TEST_F(TwoDevicesTest, WhoHasOnlyOpenedTheGameIsNotAsked) {
   Open("phone");
   Have({0, Reward::Type::MOVE});
   In(Store::Device).SetString("update_reward", "0.1");
+  for (int story : {12, 155}) G::AddStoryToContinuePlaying(story);
   GameData::Save(true);
   game->Run(1);
   game->StayAway(0.5);
@@ -244,14 +245,17 @@ TEST_F(TwoDevicesTest, WhoHasOnlyOpenedTheGameIsNotAsked) {
   game->WaitFor("IntroScreen");
   GoHome();
   EXPECT_GT(StoreConstants::totalMoves, 0);
+  G::AddStoryToContinuePlaying(12);  // a look at where they stopped
+  GameData::Save(true);
+  game->Run(1);
   Open("tablet");
-  G::AddStoryToContinuePlaying(155);
+  G::AddStoryToContinuePlaying(168);
   G::AddtoStoryCompleteList(155);
   Read(1);
   Open("phone");
   EXPECT_FALSE(Question());
   EXPECT_EQ(Chapters(), 2);
-  EXPECT_EQ(std::vector<int>(*G::ContinuePlayingList), std::vector{155});
+  EXPECT_EQ(std::vector<int>(*G::ContinuePlayingList), (std::vector{168, 155, 12}));
   EXPECT_EQ(G::GetCompletedStoryList(), std::vector{155});
   ExpectErrors("the progress in the cloud cannot be read");
 }
