@@ -172,7 +172,7 @@ Pixels ReadChapter(const std::string& scene, const Options& options) {
       sheet.Add(Drawing::Picture());
       std::string question;
       for (auto* answer : menu) question += answer->optionText->Text() + '\n';
-      size_t chosen = ++asked[question];
+      size_t chosen = asked[question]++ % menu.size() + 1;  // when it comes again, the next one
       if (menus < answers.size()) chosen = size_t(std::stoi(answers[menus]));
       ++menus;
       if (auto* pages = Scenes::Find<Pager>()) {  // only one answer at a time can be tapped
