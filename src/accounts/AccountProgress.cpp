@@ -171,7 +171,7 @@ Task AccountProgress::KeepDevice(Type platform, std::string source, std::string 
                                  SaveGame::Record theirs) {
   if (theirs) KeepReplaced(account, *theirs);
   Reply<bool> written;
-  FireStoreCloudSave::Replace(account, GameData::progressionData->gameSaveData, written);
+  FireStoreCloudSave::Replace(account, GameData::progressionData->gameSaveData, theirs, written);
   co_await written.Within(longestWait);
   if (!written || !*written) co_return Refuse(platform, source);
   bool isNewHere = !IsPlayed(account);

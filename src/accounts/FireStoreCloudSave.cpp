@@ -81,8 +81,18 @@ static Json AllFields(const GameSaveData& record) {
   return fields;
 }
 
+// No other device has gone on there since.
+static bool IsExpected(const std::vector<std::string>& inCloud, const Json& there) {
+  Json counted = Json::object();
+  for (const auto& [key, field] : there.items()) {
+    if (Headway::Counts(key)) counted[key] = field;
+  }
+  return inCloud.empty() || Contains(inCloud, Headway::Of(FromFields(counted)));
+}
+
 // The copy comes first: should the game end before the answer, the document is known again by it.
-void FireStoreCloudSave::Replace(const std::string& id, Record record, ActionWith<bool> onDone) {
+void FireStoreCloudSave::Replace(const std::string& id, Record record, Record former,
+                                 ActionWith<bool> onDone) {
   std::string headway = Headway::Of(record);
   GameSaveData copy = *record;
   copy.ForgetChanges(copy.dirtyList.size(), copy.deleteList.size());
@@ -93,7 +103,10 @@ void FireStoreCloudSave::Replace(const std::string& id, Record record, ActionWit
     if (answer == Answer::Done) sent.Arrived();
     onDone(answer == Answer::Done);
   };
-  CloudDocuments::Set(collection, id, AllFields(*record), ActionWith<Answer>::Free(written, sent, onDone));
+  std::vector<std::string> inCloud{former ? Headway::Of(former) : ""};
+  auto expected = [inCloud](const Json& there) { return IsExpected(inCloud, there); };
+  CloudDocuments::Set(collection, id, AllFields(*record), ActionWith<Answer>::Free(written, sent, onDone),
+                      expected);
 }
 
 // --- As the backend
@@ -135,15 +148,6 @@ static void Remember(GameSaveData& record, const std::string& headway) {
   if (inCloud.empty()) inCloud.push_back("");  // nobody knows
   if (!Contains(inCloud, headway)) inCloud.push_back(headway);
   if (inCloud.size() > most) inCloud.erase(inCloud.begin() + 1);
-}
-
-// No other device has gone on there since.
-static bool IsExpected(const std::vector<std::string>& inCloud, const Json& there) {
-  Json counted = Json::object();
-  for (const auto& [key, field] : there.items()) {
-    if (Headway::Counts(key)) counted[key] = field;
-  }
-  return inCloud.empty() || Contains(inCloud, Headway::Of(FromFields(counted)));
 }
 
 bool FireStoreCloudSave::Write(Record record) {

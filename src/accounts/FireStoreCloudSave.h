@@ -22,9 +22,10 @@ class FireStoreCloudSave : public SaveGame {
   void UpdateConfig(const CloudSaveConfig& config) override;
   Record LastCopy() override;
 
-  // Without becoming its backend: the document of whoever is signed in, and all of it written anew.
+  // Without becoming its backend: the document of whoever is signed in, and all of it written anew, unless
+  // another device has gone on from the former one.
   static void Read(const std::string& id, OnLoadProgress onLoad);
-  static void Replace(const std::string& id, Record record, engine::ActionWith<bool> onDone);
+  static void Replace(const std::string& id, Record record, Record former, engine::ActionWith<bool> onDone);
 
   // The progress of this account that this device saw last.
   static Record LastKnown(const std::string& id);

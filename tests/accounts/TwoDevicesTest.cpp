@@ -308,6 +308,24 @@ TEST_F(TwoDevicesTest, AKillDuringTheChoiceLosesNothing) {
   }
 }
 
+TEST_F(TwoDevicesTest, WhatIsPlayedElsewhereDuringTheAnswerIsNotWrittenOver) {
+  Json phones = ParseOutside(ReadWhileTheTabletLiesOpen());
+  Earn(10);
+  ASSERT_TRUE(Question());
+  Settings::Set("service.cloud", "1");
+  Question()->OnNo();
+  game->Run(1.5);  // the answer is on its way
+  phones[StoreConstants::totalCoins.Key()] = 5000;
+  std::ofstream(folder / document) << phones;
+  game->Run(2);
+  EXPECT_EQ(Cloud(), phones.dump());
+  Open("tablet");
+  ASSERT_TRUE(Question());
+  Question()->OnYes();
+  game->Run(1);
+  EXPECT_EQ(StoreConstants::totalCoins, 5000);
+}
+
 // Earlier versions did not remember what the cloud had.
 TEST_F(TwoDevicesTest, TheFirstLaunchAfterAnUpdateAsksNoNeedlessQuestion) {
   struct {
