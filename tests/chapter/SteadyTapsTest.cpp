@@ -1,4 +1,5 @@
 #include "RoadTest.h"
+#include "chapter/play/StoryScript.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Contains.h"
 #include "engine/app/Settings.h"
@@ -67,5 +68,34 @@ TEST_F(SteadyTapsTest, TakeNothingThatHasOnlyJustComeUp) {
       }
       EXPECT_TRUE(Contains(used, "option")) << "no question was answered, before: " << Line();
     }
+  }
+}
+
+TEST_F(SteadyTapsTest, AnswerNothingThatAGiftHasCovered) {
+  Begin();
+  ReadUntil([] { return Open<SurpriseGiftPopup>() != nullptr; });
+  game.Run(1);
+  game.Tap("Collect");
+  place = Finger::On(Scenes::FindAll<MenuOption>().back()->node);
+  Widget::OnUsed->Add({Scenes::Find<StoryScript>(), [this](Widget* widget) { Used(widget); }});
+  for (int taps = 0; taps < 4; ++taps) {
+    for (double next = Clock::Real() + 1; Clock::Real() < next;) Frame();
+    Finger::Tap(place);
+  }
+  EXPECT_FALSE(used.empty());
+}
+
+TEST_F(SteadyTapsTest, LeadBackStepByStep) {
+  Begin();
+  ReadUntil([] { return SavePoints() == 5; });
+  game.Tap("rewindButton");
+  game.Tap("Okay");  // the first time it is explained
+  game.Run(2);
+  int points = SavePoints();
+  place = Finger::On(Scenes::FindNode("rewindButton"));
+  for (int taps = 1; taps <= 3; ++taps) {
+    Finger::Tap(place);
+    game.Run(0.8);
+    EXPECT_EQ(SavePoints(), points - taps);
   }
 }

@@ -32,9 +32,9 @@ class Finger {
   // What has only just come takes no taps yet, and what lies where something else was tapped needs a pause.
   static void Tap(const engine::Node* node) {
     for (int i = 0; i < 36 && !engine::CanvasGroup::IsInteractable(node); ++i) Frame();
-    bool isSamePlace = (On(node) - engine::Input::Current().at).Length() < 100;
+    bool isSamePlace = (On(node) - engine::Input::Current().at).Length() < 160;
     auto* widget = node->GetAbove<engine::Widget>();
-    double pause = std::max(0.5, *engine::Input::secondsToSettle), now = engine::Clock::Real();
+    double pause = engine::Input::secondsToSettle, now = engine::Clock::Real();
     bool isNew = tapped != node || (widget && now < widget->RunningSince() + pause);
     while (isSamePlace && isNew && engine::Clock::Real() <= now + pause) Frame();
     tapped = node;

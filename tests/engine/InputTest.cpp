@@ -98,26 +98,30 @@ TEST_F(Touches, QuickTapsMeanWhatWasThereAtFirst) {
 
 // Somebody taps along to read on.
 TEST_F(Touches, WaitWhereSomethingHasComeUpUnderTheThumb) {
-  Input::secondsToSettle = 1.2;
-  Node* canvas = Show(R"(<Canvas><Button name="always" size="600 600"/>
+  Node* canvas = Show(R"(<Canvas><Button name="text" size="600 600"/>
     <Button name="answer" size="600 300" active="false"/>
     <Button name="elsewhere" size="600 300" at="0 700" active="false"/></Canvas>)");
-  Vec2 middle{540, 960};
+  canvas->Find("text")->Get<Button>()->click.Add({canvas, &Input::ReadOn});
+  Vec2 middle{540, 960}, stray{60, 0};
   auto tapFor = [&](double seconds) {
-    for (double end = Clock::Real() + seconds; Clock::Real() < end; app.Run(0.55)) Finger::Tap(middle);
+    for (double end = Clock::Real() + seconds; Clock::Real() < end; app.Run(0.55)) {
+      Finger::Tap(middle + stray);
+      stray = stray * -1;
+    }
     return Told();
   };
-  EXPECT_EQ(tapFor(1), "always always ");
+  EXPECT_EQ(tapFor(1), "text text ");
+  app.Run(3);  // a long line
   for (const char* name : {"answer", "elsewhere"}) canvas->Find(name)->SetActive(true);
   EXPECT_EQ(tapFor(1.1), "");
-  Finger::Tap(middle + Vec2{0, 700});
-  EXPECT_EQ(Told(), "elsewhere ");
-  app.Run(1);
+  app.Run(0.1);
   EXPECT_EQ(tapFor(1), "answer answer ");
   canvas->Find("answer")->SetActive(false);
   EXPECT_EQ(tapFor(1.1), "") << "what was below it has come up, too";
+  Finger::Tap(middle + Vec2{0, 700});
+  canvas->Find("answer")->SetActive(true);
   app.Run(0.1);
-  EXPECT_EQ(tapFor(1), "always always ");
+  EXPECT_EQ(tapFor(1), "elsewhere answer answer ") << "who taps elsewhere does not read on";
 }
 
 TEST_F(Touches, OnlyReachWhatHasBeenLaidOut) {

@@ -81,7 +81,6 @@ void StoryScript::Created() {
 }
 
 void StoryScript::Enabled() {
-  Input::secondsToSettle = 1.2;
   G::shouldShowBookmark = true;
   G::SetLevelProgress(place.story, place.Combined(), Progress::PLAYING);
   G::ResetPurchaseOptionScreenCount();
@@ -241,6 +240,12 @@ void StoryScript::WatchNetwork() {
   }
 }
 
+// Whoever taps where no button is reads on, also while no line is there: a gift is still on its way, say.
+void StoryScript::EachFrame() {
+  const Pointer& finger = Input::Current();
+  if (finger.wentDown && !Input::TapTakerAt(finger.at)) Input::ReadOn();
+}
+
 void StoryScript::PauseChanged(bool paused) {
   if (!paused || IgnoreAppStateCallback) return;
   PopupManager& popups = PopupManager::Instance();
@@ -283,7 +288,6 @@ void StoryScript::CallLevelEnd() { Scenes::Load("ChapterEndScreen"); }
 void StoryScript::GameExit() { App::Quit(); }
 
 void StoryScript::Disabled() {
-  Input::secondsToSettle = 0.0;
   ChatReturn::End();
   if (auto* music = Scenes::Find<flow::MusicManager>()) music->StopMusic();
   G::screen_id = "";

@@ -59,6 +59,7 @@ class StoryScript : public engine::Component, public ToldInEvents, public TakesB
   void Created() override;
   void Enabled() override;
   void Started() override;
+  void EachFrame() override;
   void Disabled() override;
   void PauseChanged(bool paused) override;
 

@@ -19,7 +19,9 @@ constexpr float tapSlack = 20;
 // Taps on one place that follow each other faster belong together, for so many seconds.
 constexpr double tapPause = 0.5, longestTap = 2.5;
 // How far a thumb strays that taps along, in the same units.
-constexpr float samePlace = 90;
+constexpr float samePlace = 150;
+// Who pauses for longer does not tap along any more: a long line takes its time.
+constexpr double readingPause = 6;
 
 Component* TouchableOn(const Node* node, bool (*fits)(const Touchable&, Vec2), Vec2 direction = {}) {
   for (Component* component : node->Components()) {
@@ -87,10 +89,11 @@ struct Input::State {
     Vec2 at;
     double began = -longestTap, over = -tapPause;  // when it was tapped last, and when any finger left
   } tapped;
+  double readsOnUntil = 0;
   struct {
     Ref<Component> taker;
     double since = 0;  // 0: it lay there before
-  } there;             // where one has tapped last
+  } there;             // where one taps to read on
   const Pointer* current = nullptr;
   int latest = 0;  // the finger that was heard of last
   Ref<Component> selected;
@@ -123,12 +126,14 @@ void Input::TypeText(std::string text) {
 }
 void Input::PressKey(Key key) { Now().notices.push_back({State::Notice::KeyPress, 0, {}, {}, key}); }
 
-// --- What comes up where one taps
+// --- What comes up where one taps to read on
+
+void Input::ReadOn() { Now().readsOnUntil = Clock::Real() + readingPause; }
 
 // It may be new, or have lain below something that is gone, or be the same button with another text.
 void Input::WatchPlace() {
   State& now = Now();
-  if (Clock::Real() >= now.tapped.over + secondsToSettle) return;
+  if (Clock::Real() >= now.readsOnUntil) return;
   Component* taker = TapTakerAt(now.tapped.at);
   if (now.there.taker != taker) {
     now.there = {taker, Clock::Real()};
@@ -137,11 +142,14 @@ void Input::WatchPlace() {
   }
 }
 
-// Whether it takes a tap there. That place is the one to watch from now on.
+// Whether it takes a tap there.
 bool Input::HasSettled(Component* taker, Vec2 at) {
   WatchPlace();
-  auto& there = Now().there;
-  if (!taker || InReferenceUnits(at - Now().tapped.at) > samePlace) {
+  State& now = Now();
+  auto& there = now.there;
+  bool readsOn = Clock::Real() < now.readsOnUntil && InReferenceUnits(at - now.tapped.at) <= samePlace;
+  now.readsOnUntil = readsOn ? Clock::Real() + readingPause : 0;
+  if (!taker || !readsOn) {
     there = {taker};
   } else if (there.taker != taker) {
     there = {taker, taker->RunningSince()};

@@ -24,8 +24,10 @@ class Input {
 
   static void Dispatch();
 
-  // Where one taps to read on: for so many seconds what has come up at the place of the last tap takes none.
-  static inline PerLaunch<double> secondsToSettle{0.0};
+  // The latest tap has read on. While more follow at its place, what comes up there takes none for so many
+  // seconds.
+  static void ReadOn();
+  static constexpr double secondsToSettle = 1.2;
 
   // The pointer whose touch is being handled, otherwise the latest.
   static const Pointer& Current();

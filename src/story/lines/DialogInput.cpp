@@ -41,6 +41,7 @@ void DialogInput::EachFrame() {
   ignoreClickTimer = std::max(0.f, ignoreClickTimer - Clock::Delta());
   if (ignoreMenuClicks && AnswerMenu::Waiting()) dialogClickedFlag = nextLineInputFlag = false;
   if (!std::exchange(nextLineInputFlag, false)) return;
+  Input::ReadOn();
   for (Component* component : node->AllBelow<Component>()) {
     if (auto* listener = dynamic_cast<DialogInputListener*>(component)) listener->OnNextLineEvent();
   }
