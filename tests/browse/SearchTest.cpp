@@ -84,14 +84,18 @@ TEST_F(SearchTest, ShowsStoriesWhileOneTypes) {
   EXPECT_TRUE(IsSeen("The Letter at Number Nine"));
 }
 
-TEST_F(SearchTest, KnowsTitlesInThePlayersLanguage) {
-  const std::pair<const char*, const char*> typed[] = {
-      {"German", "stérne"}, {"Russian", "ЗВЁЗД"}, {"Arabic", "رسالة"}, {"Japanese", "地図"}};
-  for (auto [language, text] : typed) {
+TEST_F(SearchTest, KnowsThePlayersLanguage) {
+  struct {
+    const char *language, *text;
+    int first;
+  } typed[] = {{"German", "stérne", 12},  {"Russian", "ЗВЁЗД", 12}, {"Arabic", "رسالة", 155},
+               {"Japanese", "地図", 161}, {"German", "Liebe", 155}, {"Thai", "ความรัก", 155}};
+  for (auto [language, text, first] : typed) {
     game.SetLanguage(language);
     SearchManager index;
     index.Init();
-    EXPECT_FALSE(index.Search(text).empty()) << text;
+    Stories found = index.Search(text);
+    EXPECT_EQ(found.empty() ? 0 : found[0], first) << text;
   }
 }
 

@@ -60,12 +60,10 @@ void SearchManager::Init(const std::string& table) {
     Trie& story = tries.emplace_back(*id, float(*weight));
     for (size_t field = firstWord; field < fields.size(); ++field) {
       story.Add(fields[field]);
+      std::string text = TagText(fields[field]);
+      if (text != fields[field]) AddWords(story, text);
     }
-    auto& own = tagMap[*id] = {fields.begin() + firstWord, fields.begin() + firstWord + tags};
-    for (const std::string& tag : own) {
-      std::string text = TagText(tag);
-      if (text != tag) AddWords(story, text);
-    }
+    tagMap[*id] = {fields.begin() + firstWord, fields.begin() + firstWord + tags};
     AddWords(story, TextLocalization::Get(fmt::format("story{}name", *id), false, false));
     story.Sort();
   }
