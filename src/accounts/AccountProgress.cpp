@@ -131,6 +131,7 @@ Task AccountProgress::Decide(Type platform, std::string source) {
     Reply<LoadedSave> cloud;
     FireStoreCloudSave::Read(account, cloud);
     co_await cloud.Within(longestWait);
+    if (IsPlayed(account) && IsChapterOpen()) co_return ClosePleaseWait();  // home asks again
     if (!cloud || (*cloud).answer == DataFiles::Answer::Failed) co_return Refuse(platform, source);
     SaveGame::Record theirs = (*cloud).data;
     auto ours = GameData::progressionData->gameSaveData;

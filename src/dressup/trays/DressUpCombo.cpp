@@ -115,8 +115,8 @@ void DressUpCombo::Show() const {
 
 void DressUpCombo::OnTap() {
   newTagShown = 1;
-  bool isExplained = HairDressComboPopup::Introduce();
   if (IsWorn()) return Buy();
+  bool isExplained = HairDressComboPopup::Introduce();
   Manager().TryTogether(Dress(), combo.hairIndex);
   if (IsOwned()) return;
   if (!isExplained) UnlockOffers::UpdateCountShowStoryIAP("dress");

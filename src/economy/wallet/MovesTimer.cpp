@@ -8,6 +8,7 @@
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
 #include "engine/tree/Survivors.h"
+#include "engine/widgets/Input.h"
 #include "remote/values/DynamicConstants.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
@@ -49,7 +50,12 @@ double MovesTimer::TimerCountDown() {
 static bool AreAwaited() {
   auto* asks = PopupManager::Instance().GetPopupOfType<OutOfCurrencyPopup>();
   if (asks && asks->Item().currencyType == Reward::Type::MOVE) return true;
-  return Scenes::Find<MovesTimerDisplay>() && !SceneUtils::IsChapterDetailsPopupActive();
+  auto isSeen = [](const MovesTimerDisplay* display) {
+    std::vector<Node*> there = Input::Under(display->node->WorldRect().Center());
+    return !there.empty() && there.front()->GetAbove<MovesTimerDisplay>() == display;
+  };
+  return std::ranges::any_of(Scenes::FindAll<MovesTimerDisplay>(), isSeen) &&
+         !SceneUtils::IsChapterDetailsPopupActive();
 }
 
 void MovesTimer::EachFrame() {

@@ -67,7 +67,7 @@ GameController::Spelled GameController::OnWordSelected(const std::string& word) 
     result = Spelled::Extra;
     play.extraWords += 1;
     play.foundWords.push_back(word);
-    host.OnExtraWordFound(play.extraWords);
+    if (!isReplayingLevel) host.OnExtraWordFound(play.extraWords);
   } else {
     play.wrongWords += 1;
   }

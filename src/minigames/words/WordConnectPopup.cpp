@@ -242,7 +242,10 @@ void WordConnectPopup::OnSpelled(std::string word) {
   constexpr float shrinking = 0.25f;
   switch (rules->OnWordSelected(word)) {
     case Spelled::Correct: SoundManager::Play("Shine"); return FlyWord(known ? board->node : nullptr);
-    case Spelled::Extra: SoundManager::Play("Coin"); return FlyWord(extraWords);
+    case Spelled::Extra:
+      if (!extraWords->IsActive()) break;  // a solved level does not count them
+      SoundManager::Play("Coin");
+      return FlyWord(extraWords);
     case Spelled::Wrong:
       SoundManager::Play("HitGround");
       Tween::PunchPosition(spelledGround->node, {14, 0}, 0.3f, 5);

@@ -224,7 +224,7 @@ void AdEvents::WatchRewardEvents(const std::string& source, const std::string& p
   Place seen = Place::Ended();
   VymFireBaseHelper::LogFireBaseEvent(
       "watch_rewarded_video", {Common::Part(seen),
-                               {"story_name", fmt::format("{} {}", G::getStoryName(seen.story), seen.part)},
+                               {"story_name", fmt::format("{} {}", E::StoryName(seen), seen.part)},
                                popup.empty() ? EventParms("count", count) : EventParms("popup", popup),
                                {"source", source},
                                {"type", G::AnalyticsAdType(type)},
