@@ -263,3 +263,14 @@ TEST_F(ShippedStoriesTest, TeasersOfChaptersAreReadWhole) {
     }
   }
 }
+
+// A comma outside quotation marks would move the rest of a line into the next language.
+TEST_F(ShippedStoriesTest, TranslationsStandInTheirColumns) {
+  for (int story : Played()) {
+    std::string texts = Resources::Text(fmt::format("Stories/Story{}/Texts", story)).value_or("");
+    CSVReader table(texts);
+    auto languages = table.ReadCSV();
+    while (auto row = table.ReadCSV())
+      EXPECT_EQ(row->size(), languages->size()) << story << ": " << row->at(0);
+  }
+}

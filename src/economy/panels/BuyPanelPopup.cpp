@@ -24,7 +24,7 @@ void BuyPanelPopup::Open(const UnlockableItemData& item, Ref<UnlockOwner> owner)
   std::vector<std::string> combo{"buy", "all_access", "story_iap"};
   popup->SetInfo(item, owner,
                  isCombo ? combo : DynamicConstants::BuyPanelOrder().GetOrder(item.CurrencyName(), true));
-  static const std::map<std::string, const char*> questions = {{"dialogue", "say_this"},
+  static const std::map<std::string, const char*> questions = {{"dialogue", "choose_this"},
                                                                {"dress", "get_this_outfit"},
                                                                {"hair", "get_this_hairstyle"},
                                                                {"combo", "fit_check"}};

@@ -5,6 +5,7 @@
 #include "economy/wallet/CoinFlyAnimation.h"
 #include "economy/wallet/PriceTag.h"
 #include "engine/template/Describe.h"
+#include "engine/widgets/Button.h"
 #include "rewards/Timer.h"
 #include "state/GameConstants.h"
 
@@ -79,6 +80,7 @@ void PrizePopup::Win(const Price& brought, float untilShown) {
   won->Show(prize);
   single->Show(prize);
   doubled->Show(twice);
+  doubled->node->GetAbove<Button>()->node->SetActive(prize.amount > 0);  // no video for twice nothing
   TellRound("complete");
   untilShown > 0 ? void(After(untilShown, {this, &PrizePopup::ShowClaim})) : ShowClaim();
 }
