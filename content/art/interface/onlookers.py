@@ -1,4 +1,7 @@
 """Who looks over the edge of a popup, and why: down to where its box begins."""
+import dataclasses
+
+from kit.body import POSES, Figure
 from kit.pen import *
 from people.expressions import EXPRESSIONS
 from people.extras import crown
@@ -20,11 +23,24 @@ ONLOOKERS = {
     'Wishes': ('Amara', 'hold', 'smile'),  # something is missing
 }
 SEEN, SIZE = (120, -60, 824, 790), (740, 710)
+# The box begins at the elbow, so the hand is held higher than on the stage: its sleeve is seen, too.
+RAISED = {
+    'gesture': dict(far=((664, 742), (724, 616)), far_hand=('open', -142)),
+    'hold': dict(far=((676, 752), (716, 634))),
+    'phone': dict(far=((664, 752), (690, 640))),
+}
+
+
+def raised(look, pose):
+    figure = posed(look, pose)
+    if f'{pose} {look.holds}' in POSES:  # Caspar's, and what is held in both hands
+        return figure
+    return Figure(look.build, dataclasses.replace(figure.pose, **RAISED.get(pose, {})), figure.thing)
 
 
 def bust(person, pose, expression, outfit=None, wears=''):
     look = PEOPLE[person]
-    figure, mood, style = posed(look, pose), EXPRESSIONS[expression], look.hairstyles[0]
+    figure, mood, style = raised(look, pose), EXPRESSIONS[expression], look.hairstyles[0]
     cut, color = next(one for one in look.outfits if outfit in (None, one[0]))
     return group(
         headwise(look, hair_behind(look, style)),
