@@ -10,6 +10,7 @@
 #include "engine/app/Screen.h"
 #include "engine/app/Settings.h"
 #include "engine/picture/Image.h"
+#include "engine/picture/SpriteRenderer.h"
 #include "engine/tree/Scenes.h"
 #include "flow/Flowchart.h"
 #include "flow/NarrativeLog.h"
@@ -100,6 +101,24 @@ TEST_F(MenusTest, WhatIsSeenInTheCarouselIsWhatIsWorn) {
   game.Tap("Your jumper, please.");
   game.Run(0.5);
   EXPECT_EQ(clothes(), "jumper");
+}
+
+// Her hand in the answers, her hair before the stars.
+TEST_F(MenusTest, PicturesShowHerAsThePlayerMadeHer) {
+  for (const char* choice : {"YouS12defaultselectedbody", "YouS12defaultselectedhair"})
+    In(Store::Synced).SetInt(choice, 3);
+  Open(12);
+  game.Tap("Start the story");
+  game.Run(1);
+  GoTo("Lamp");
+  ReadUntilAsked();
+  std::vector<std::string> pictures;
+  for (const Image* image : Scenes::FindAll<Image>()) pictures.push_back(image->GetSprite().Name());
+  for (const char* hand : {"SwitchTogether3", "SwitchJune3"}) EXPECT_TRUE(Contains(pictures, hand)) << hand;
+  GoTo("Stars");
+  auto both = Scenes::FindNode("StarsBeside")->AllBelow<SpriteRenderer>();
+  EXPECT_TRUE(std::ranges::any_of(
+      both, [](const SpriteRenderer* layer) { return layer->GetSprite().Name() == "braid"; }));
 }
 
 TEST_F(MenusTest, ASecondTapOnAPaidAnswerClosesItsPanel) {

@@ -92,6 +92,15 @@ TEST_F(ShippedStoriesTest, NothingIsNamedThatIsNotDrawn) {
       ASSERT_TRUE(caller) << story;
       ExpectPicture(fmt::format("Figures/{}/Body/phone", caller->person), "who calls holds a telephone");
     }
+    // Both together, drawn with each hairstyle that the player can have given her.
+    pugi::xml_document together;
+    auto closeUps = Resources::Find(fmt::format("Stories/Story{}/Together", story), {".xml"});
+    if (closeUps) together.load_string(closeUps->bytes.c_str());
+    for (auto both : together.select_nodes("//Use[@person and also/YouSimilar]")) {
+      for (const std::string& style : cast.Lead()->avatar.hair)
+        ExpectPicture(fmt::format("Figures/{}/Hair/{}", both.node().attribute("person").value(), style),
+                      "a close-up");
+    }
     for (const CastList::Member& member : cast.people) {
       if (member.pose.empty()) continue;
       ExpectPicture(fmt::format("Figures/{}/Hair/{}", member.person, member.hair), member.name);

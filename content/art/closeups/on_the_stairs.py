@@ -1,9 +1,11 @@
 """Who goes up and down between the floors."""
 import scenes.staircase
-from closeups.two import AREA, drawn
+from closeups.two import drawn
 from kit.body import Pose
 from kit.closeups import *
 from people.acting import actor, in_light, put
+
+AREA = 0, 0, WIDTH, HEIGHT
 
 
 def pictures():

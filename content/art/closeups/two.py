@@ -1,15 +1,13 @@
-"""Two people before a light. The player has chosen what they wear, so only the light is seen on them."""
-from kit.body import Pose
+"""Two people before a light. The player has chosen what they wear, so only the light is seen on them, and how she has
+done her hair. They stand before the place, in Stories/Story12/Together.xml."""
+from closeups.kiss import HAIR
+from kit.body import HEAD, Pose
 from kit.closeups import *
-from people.acting import actor, in_light, put, silhouette
+from people.acting import actor, in_light, put, silhouette, toned
+from people.figures import PEOPLE, PIVOT, hair
 
-AREA = 0, 0, WIDTH, HEIGHT
+STAND = 360, 790, 740, HEIGHT - 790  # where they do
 HORIZON = 1120
-
-
-def dark_before(color, rim, *people):
-    frame = f'<clipPath id="frame">{box(20, 20, WIDTH - 40, HEIGHT - 40)}</clipPath>'
-    return frame + in_light(silhouette(color, *people), shade='#ffffff', rim=rim, toward=(0.2, -1), wide=8, area=AREA)
 
 
 def drawn(place, path):
@@ -20,13 +18,25 @@ def rail(color):
     return ''.join(box(x, 1480, 24, 600, 0, color) for x in range(40, 1536, 150)) + box(0, 1440, WIDTH, 50, 0, color)
 
 
-def at_the_rail(color, rim, nod, apart=0):
+def flowers(color, rim, style, nod):
+    """In her hair: they are white enough to be seen in the dark."""
+    june = PEOPLE['June']
+    worn = group(hair(june, style), at=HEAD, turn=june.tilt)
+    turned = f'<g transform="rotate({nod} {PIVOT[0]} {PIVOT[1] - june.build.sink})">{worn}</g>'
+    return toned((color, color, color, rim), turned)
+
+
+def at_the_rail(name, color, rim, nod, apart=0):
     """June and Leo, up on the gallery."""
     stand = Pose(near=((330, 742), (470, 860)), near_hand=('flat', -60), far=((664, 760), (730, 870)), tilt=4)
-    june, leo = actor('June', stand, 'tee', '#34507c', nod=nod), actor('Leo', stand, 'hoodie', '#2f8f7f', nod=nod)
+    leo = put(actor('Leo', stand, 'hoodie', '#2f8f7f', nod=nod), 850 + apart, 1010, 0.74)
     close = '' if apart else oval(700, 1200, 90, 62, color)  # nothing shines through between their shoulders
-    both = put(leo, 850 + apart, 1010, 0.74), put(june, 640 - apart, 1060, 0.74)
-    return dark_before(color, rim, *both, close) + rail(color)
+    frame, hers = f'<clipPath id="frame">{box(*STAND)}</clipPath>', (640 - apart, 1060, 0.74)
+    for style in HAIR:
+        june = put(actor('June', stand, 'tee', '#34507c', style=style, nod=nod), *hers)
+        both = silhouette(color, leo, june, close) + put(flowers(color, rim, style, nod), *hers)
+        both = in_light(both, shade='#ffffff', rim=rim, toward=(0.2, -1), wide=8, area=STAND)
+        yield layer(f'{name}/Hair/{style}', frame + both, STAND)
 
 
 def stars():
@@ -67,8 +77,9 @@ def grey():
 
 
 def pictures():
-    yield closeup('Stars', stars() + at_the_rail('#0c0f34', '#8fa0e8', -22))
-    yield closeup('StarsBeside', stars() + at_the_rail('#0c0f34', '#8fa0e8', -14, apart=76))
+    yield closeup('Stars', stars() + rail('#0c0f34'))
+    yield from at_the_rail('Stars', '#0c0f34', '#8fa0e8', -22)
+    yield from at_the_rail('StarsBeside', '#0c0f34', '#8fa0e8', -14, apart=76)
     windows = ''.join(box(1010 + i * 22, HORIZON - 34, 13, 15, 2, '#ffe08a') for i in range(8))
     y = HORIZON - 14
     hull = shape(f'M980 {y} H1214 L1192 {y + 26} H1000 Z M1004 {y} V{y - 30} H1190 V{y} Z', '#0a0e30')
@@ -76,4 +87,5 @@ def pictures():
         glow(1096 + i % 2 * 12, HORIZON + 30 + i * 34, 90 - i * 6, 9, '#ffcf80', 0.7 - i * 0.07) for i in range(9)
     )
     yield closeup('StarsAndFerry', stars() + hull + windows + blend('screen', shine) + rail('#0c0f34'))
-    yield closeup('GreyMorning', grey() + at_the_rail('#2f2c58', '#ffd8cc', 0, apart=46))
+    yield closeup('GreyMorning', grey() + rail('#2f2c58'))
+    yield from at_the_rail('GreyMorning', '#2f2c58', '#ffd8cc', 0, apart=46)

@@ -1,4 +1,5 @@
 #include "engine/template/Describe.h"
+#include "flow/Flowchart.h"
 #include "story/menus/AnswerCommand.h"
 #include "story/menus/MenuDialogEditImage.h"
 
@@ -8,6 +9,7 @@ namespace vym {
 
 // An answer as a picture, or as somebody who wears what it says:
 //   <MenuEditImage targetBlock="Key" displayImage="Backgrounds/Key">Take the little key.</MenuEditImage>
+//   <MenuEditImage targetBlock="Hand" displayImage="Backgrounds/Hand{$tone}">Take her hand.</MenuEditImage>
 //   <MenuEditImage targetBlock="South">Like a summer in the south.
 //     <set field="scrollOptionDataSO">{"character": "You", "dress_name": "sundress"}</set></MenuEditImage>
 class MenuEditImage : public AnswerCommand {
@@ -24,12 +26,12 @@ class MenuEditImage : public AnswerCommand {
     return choice;
   }
   void Complete(StoryOption& option) const override {
-    option.picture = displayImage;
+    option.picture = Sprite::FromPath(GetFlowchart()->SubstituteVariables(displayImage));
     option.figure = scrollOptionDataSO;
   }
 
  private:
-  Sprite displayImage;
+  std::string displayImage;
   ScrollOptionData scrollOptionDataSO;
   Ref<AnswerMenu> setMenuDialog;
 };
