@@ -6,7 +6,6 @@
 #include "dressup/looks/CharacterClothes.h"
 #include "dressup/looks/CharacterHairstyles.h"
 #include "economy/wallet/CoinFlyAnimation.h"
-#include "engine/app/Contains.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
@@ -80,13 +79,12 @@ void ChapterCompletePopup::SetInfo(Action onComplete, const Action& save) {
 
 static void Dress(Figure* figure, const CastList::Member& lead, const Node* onStage) {
   auto* clothes = onStage->Need<CharacterClothes>();
-  std::vector<std::string> poses = Drawings::Of(lead.person).poses;
   figure->Play(lead, 1);
   figure->SetLit(true);
   figure->LookLike(*onStage->GetBelow<Figure>(Hidden::Too));
   figure->DoHair(onStage->Need<CharacterHairstyles>()->CurrentHair());
   figure->Wear(clothes->GetLevelDress(clothes->CurrentDress()));
-  figure->Stand(Contains(poses, std::string("gesture")) ? "gesture" : "");
+  figure->Gesture();
   figure->Feel(2);
 }
 

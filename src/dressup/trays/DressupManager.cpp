@@ -233,7 +233,7 @@ void DressupManager::Bought() {
   ShowState();
   SoundManager::Play("Reward");
   confetti->Play();
-  if (auto* figure = dressUp.character->node->GetBelow<Figure>()) figure->Stand("gesture");
+  if (auto* figure = dressUp.character->node->GetBelow<Figure>()) figure->Gesture();
   Feel(happy);
 }
 
@@ -290,7 +290,7 @@ void DressupManager::Finish() {
 // One more look at her, then the story goes on.
 Task DressupManager::Leave() {
   node->GetOrAdd<CanvasGroup>()->blocksTouches = false;
-  if (auto* figure = dressUp.character->node->GetBelow<Figure>()) figure->Stand("gesture");
+  if (auto* figure = dressUp.character->node->GetBelow<Figure>()) figure->Gesture();
   // So near that nobody sees where the drawing ends.
   DressingRoom::Enter(dressUp.character, tray, DressingRoom::View::Head, slideSeconds);
   Tween::MoveY(tray, -tray->Size().y - 140, slideSeconds).Eased(Ease::InCubic);

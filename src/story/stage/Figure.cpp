@@ -1,6 +1,7 @@
 #include "story/stage/Figure.h"
 
 #include "engine/app/Clock.h"
+#include "engine/app/Contains.h"
 #include "engine/app/Random.h"
 #include "engine/app/Screen.h"
 #include "engine/picture/SpriteRenderer.h"
@@ -75,6 +76,10 @@ void Figure::Stand(const std::string& next) {
   Show(body, Body(stands));
   Wear(outfit);
   nextLook = Clock::Game() + Random::Range(0.8f, 2.f);
+}
+
+void Figure::Gesture() {
+  Stand(Contains(Drawings::Of(person).poses, std::string("gesture")) ? "gesture" : "");
 }
 
 std::vector<Sprite> Figure::Expect(const std::string& next) {

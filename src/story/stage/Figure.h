@@ -32,6 +32,7 @@ class Figure : public engine::Component {
   void Embody(const std::string& who);
   // As usual when no pose is named.
   void Stand(const std::string& pose);
+  void Gesture();  // those who are drawn so; the others stand as usual
   // It will stand like that soon, and perhaps come onto the stage for it: begins to read the pictures that
   // this takes.
   std::vector<engine::Sprite> Expect(const std::string& pose);
