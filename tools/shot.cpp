@@ -129,6 +129,7 @@ Pixels ReadChapter(const std::string& scene, const Options& options) {
   }
   Scenes::Load(scene);
   Run(4);
+  if (!Scenes::Find<vym::StoryScript>()) throw std::runtime_error("there is no chapter in " + scene);
   std::vector<std::string> answers = SplitList(options["--answers"], ',');
   int every = std::max(1, std::stoi(options["--every"])), lines = 0;
   size_t menus = 0;
@@ -183,9 +184,11 @@ Pixels ReadChapter(const std::string& scene, const Options& options) {
       }
       Finger::Tap(menu[std::min(chosen, menu.size()) - 1]->node);
       Run(0.7);
+    } else if (line && !line->IsWaitingForInput()) {
+      Run(0.7);  // a tap could come just when it ends, and skip it
     } else if (line) {
-      if (line->IsWaitingForInput() && lines++ % every == 0) sheet.Add(Drawing::Picture());
-      Tap();  // completes it, or goes on
+      if (lines++ % every == 0) sheet.Add(Drawing::Picture());
+      Tap();
     } else {
       Run(0.7);
     }

@@ -17,6 +17,8 @@ for table in tables:
             continue
         if row[0] in home:
             sys.exit(f"{table}: {row[0]} stands in {home[row[0]]} already")
+        if len(row) > len(header):
+            sys.exit(f"{table}: {row[0]} has more cells than there are languages; commas stand in quotation marks")
         home[row[0]] = table
         rows.append(row)
 with open(out, "w", encoding="utf-8", newline="") as file:

@@ -7,6 +7,7 @@
 #include "economy/offers/IAPItem.h"
 #include "economy/store/StoreConfig.h"
 #include "engine/TestApp.h"
+#include "engine/app/Contains.h"
 #include "flow/Command.h"
 #include "flow/LocalizableText.h"
 #include "minigames/WordConnectData.h"
@@ -165,6 +166,13 @@ TEST_F(ShippedDataTest, StoriesAreToldOfInEveryLanguage) {
     for (int chapter = 1; chapter <= story->GetTotalChapters(); ++chapter) {
       EXPECT_TRUE(has(fmt::format("S{}chapter{}", id, chapter))) << id << " " << chapter;
       EXPECT_TRUE(has(fmt::format("S{}chapter{}desc", id, chapter))) << id << " " << chapter;
+    }
+    std::string texts = Resources::Text(fmt::format("Stories/Story{}/About", id)).value_or("");
+    CSVReader table(texts);
+    auto languages = table.ReadCSV();
+    while (auto row = table.ReadCSV()) {
+      EXPECT_EQ(row->size(), languages->size()) << id << " " << row->at(0);
+      EXPECT_FALSE(Contains(*row, std::string())) << id << " " << row->at(0);
     }
   }
   GameConstants::ChangeLanguage("German");
