@@ -99,7 +99,8 @@ bool DressUpCombo::IsWorthIt() const {
 void DressUpCombo::Show() const {
   node->SetActive(IsWorthIt());
   auto missing = Missing();
-  bool isOffered = IsOffered(), isBought = isOffered && IsWorn(), isLast = missing.size() == 1;
+  bool isOffered = IsOffered(), isLast = missing.size() == 1;
+  bool isBought = IsWorn() && Manager().SellsTogether();
   bool isForMoney = product && !missing.empty();
   rim->SetActive(IsWorn());
   check->SetActive(missing.empty());

@@ -63,7 +63,8 @@ void DressUpTray::PointAtOwned() const {
 void DressUpTray::OnTap(int number) {
   int before = worn;
   Try(number);
-  if (worn != before && !IsWornOwned()) UnlockOffers::UpdateCountShowStoryIAP(Kind());
+  if (worn == before) return node->GetAbove<DressupManager>()->SellApart();
+  if (!IsWornOwned()) UnlockOffers::UpdateCountShowStoryIAP(Kind());
 }
 
 void DressUpTray::Try(int number) {

@@ -164,8 +164,7 @@ void DressupManager::ShowCharacter(float seconds) const {
 }
 
 void DressupManager::ShowState() const {
-  DressUpCombo* combo = WornCombo();
-  bool together = combo && combo->IsOffered();
+  bool together = SellsTogether();
   dressui->ShowTiles(together);
   bool isOwned = dressui->IsWornOwned();
   if (dressUp.EnableHair) {
@@ -209,12 +208,24 @@ void DressupManager::TryTogether(int dress, int hair) {
   int before = hairUI->Worn();
   hairUI->Try(hair);
   hairOfCombo = {hair, before};
+  ShowState();
+}
+
+void DressupManager::SellApart() {
+  if (hairOfCombo) hairOfCombo->soldApart = true;
+  ShowState();
+}
+
+bool DressupManager::SellsTogether() const {
+  DressUpCombo* combo = hairOfCombo && !hairOfCombo->soldApart ? WornCombo() : nullptr;
+  return combo && combo->IsOffered();
 }
 
 void DressupManager::TryOn() {
   if (hairOfCombo && !WornCombo()) {
     HairOfCombo hair = *std::exchange(hairOfCombo, std::nullopt);
-    if (hairUI->Worn() == hair.worn && !hairUI->IsWornOwned()) return hairUI->Try(hair.before);
+    bool isOfCombo = hair.worn != hair.before && hairUI->Worn() == hair.worn;
+    if (isOfCombo && !hairUI->IsWornOwned()) return hairUI->Try(hair.before);
   }
   ShowState();
   SoundManager::Play(IsPrecious() ? "Shine" : "Cloth");

@@ -46,6 +46,9 @@ class DressupManager : public engine::Component, public ToldInEvents, public Tak
   void TryOn();
   // An outfit with its hairstyle, which goes again with the outfit.
   void TryTogether(int dress, int hair);
+  // What was chosen by a card has its "Get" only there, until one of the two is tapped itself.
+  bool SellsTogether() const;
+  void SellApart();
   void Bought();
   void PointAtOwned() const;
 
@@ -79,6 +82,7 @@ class DressupManager : public engine::Component, public ToldInEvents, public Tak
   double ledOn = -10;  // when Done led from the outfits to the hairstyles
   struct HairOfCombo {
     int worn = 0, before = 0;
+    bool soldApart = false;
   };
   std::optional<HairOfCombo> hairOfCombo;
   engine::TaskHandle turning;
