@@ -24,7 +24,7 @@ constexpr float air = 1.85f;  // above the hair, in its picture
 struct Framing {
   float lowest, largest;
 };
-constexpr Framing framings[] = {{-3, 0.36f}, {0, 0.44f}, {-9, 0.36f}};
+constexpr Framing framings[] = {{-3, 0.36f}, {0, 0.44f}, {-9, 0.36f}, {-7, 0.44f}};
 constexpr float barHeight = 0.08f;  // of the screen, with what the player has
 constexpr float left = 0.35f;       // of the middle: the raised hand needs room too
 }  // namespace
@@ -32,7 +32,7 @@ constexpr float left = 0.35f;       // of the middle: the raised hand needs room
 void DressingRoom::Enter(Character* character, const Node* tray, View view, float seconds) {
   const Framing& framing = framings[size_t(view)];
   Vec2 screen = Screen::Size();
-  float lower = stageHeight * (tray->WorldRect().Max().y / screen.y - 0.5f);
+  float lower = stageHeight * (view == View::Last ? -0.5f : tray->WorldRect().Max().y / screen.y - 0.5f);
   float upper = stageHeight * (0.5f - barHeight), across = stageHeight * screen.x / screen.y;
   character->node->SetActive(true);
   float top = hair;

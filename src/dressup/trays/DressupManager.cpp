@@ -302,8 +302,7 @@ void DressupManager::Finish() {
 Task DressupManager::Leave() {
   node->GetOrAdd<CanvasGroup>()->blocksTouches = false;
   if (auto* figure = dressUp.character->node->GetBelow<Figure>()) figure->Gesture();
-  // So near that nobody sees where the drawing ends.
-  DressingRoom::Enter(dressUp.character, tray, DressingRoom::View::Head, slideSeconds);
+  DressingRoom::Enter(dressUp.character, tray, DressingRoom::View::Last, slideSeconds);
   Tween::MoveY(tray, -tray->Size().y - 140, slideSeconds).Eased(Ease::InCubic);
   if (IsPrecious()) sparkles->Play();
   co_await Seconds(0.9);
