@@ -32,19 +32,19 @@ TEST_F(ChapterGiftTest, ThreeChaptersBringOneGift) {
                  game.Tap("claim");
                  Scenes::Find<EndScreenRewardUI>()->OnClaim();
                },
-               75, 0},
+               200, 0},
               {"doubled", 3,
                [this] {
                  game.Tap("double");
                  game.WatchAd();
                },
-               150, 0},
+               400, 0},
               {"collected and closed at once", 3,
                [this] {
                  game.Tap("claim");
                  game.Tap("close");
                },
-               75, 0},
+               200, 0},
               {"left for later", 4, [this] { game.Tap("close"); }, 0, 4}};
   for (const auto& way : ways) {
     SCOPED_TRACE(way.name);
