@@ -167,7 +167,8 @@ void Game::Tap(const std::string& what) {
   // In a chapter one taps anywhere to read on.
   if (!Input::TapTakerAt(Finger::On(node)) && !Scenes::Find<vym::DialogInput>())
     throw std::runtime_error(fmt::format("'{}' takes no taps", what));
-  Finger::Tap(node);
+  if (!Finger::Await(node)) throw std::runtime_error(fmt::format("'{}' has gone", what));
+  Finger::Tap(Finger::On(node));
   Run(0.3);
 }
 

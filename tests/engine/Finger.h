@@ -29,16 +29,21 @@ class Finger {
     Press(at);
     Release();
   }
-  // What has only just come takes no taps yet, and what lies where something else was tapped needs a pause.
   static void Tap(const engine::Node* node) {
-    for (int i = 0; i < 36 && !engine::CanvasGroup::IsInteractable(node); ++i) Frame();
+    if (Await(node)) Tap(On(node));
+  }
+  // What has only just come takes no taps yet, and what lies where something else was tapped needs a pause.
+  // False when it goes meanwhile.
+  static bool Await(engine::Ref<const engine::Node> node) {
+    for (int i = 0; i < 36 && node && !engine::CanvasGroup::IsInteractable(node); ++i) Frame();
+    if (!node) return false;
     bool isSamePlace = (On(node) - engine::Input::Current().at).Length() < 160;
     auto* widget = node->GetAbove<engine::Widget>();
     double pause = engine::Input::secondsToSettle, now = engine::Clock::Real();
     bool isNew = tapped != node || (widget && now < widget->RunningSince() + pause);
     while (isSamePlace && isNew && engine::Clock::Real() <= now + pause) Frame();
     tapped = node;
-    Tap(On(node));
+    return bool(node);
   }
   static void Drag(engine::Vec2 from, engine::Vec2 way, int frames = 10) {
     Press(from);
