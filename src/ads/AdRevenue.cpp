@@ -29,7 +29,8 @@ void AdRevenue::RecordAdRevenueEvent(const AdImpression& seen) {
   TotalRevenue = total;
   ConsentEvents::AdValueEvent(seen, total);
   VymFireBaseHelper::UserProperty("ad_ltv", fmt::format("{}", total));
-  for (int i = LtvEventIndex + 1; i < int(std::size(CohortEventValues)); ++i) {
+  constexpr int count = int(std::size(CohortEventValues));
+  for (int i = std::clamp(*LtvEventIndex, -1, count - 1) + 1; i < count; ++i) {
     if (std::floor(total) < CohortEventValues[i]) break;
     ConsentEvents::LTVCohortEvents(CohortEventValues[i], seen, total);
     LtvEventIndex = i;

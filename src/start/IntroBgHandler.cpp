@@ -20,7 +20,7 @@ void IntroBgHandler::Started() {
   if (storyList.empty()) return;
   int count = int(storyList.size());
   if (!updateBgThisSession) {
-    intro_bg_index = (std::max(-1, *intro_bg_index) + 1) % count;
+    intro_bg_index = (std::clamp(*intro_bg_index, -1, count - 1) + 1) % count;
     GameData::Save(false);
     updateBgThisSession = true;
   }

@@ -63,7 +63,7 @@ TEST_F(WordConnectTest, ALevelIsPaidOnceWhicheverWayTheScreenEnds) {
                 },
                 30}},
               [] {
-                G::LastCompletedWordConnectLevel = 0;
+                G::LastCompletedWordConnectLevel = -3;  // damaged: it begins anew
                 WordHelp::IsFTUEHowToPlayDone = true;
               });
 }

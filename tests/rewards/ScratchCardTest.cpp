@@ -53,7 +53,8 @@ TEST_F(ScratchCardTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {
                   game.Run(1);
                 },
                 20}},
-              [] { In(Store::Device).SetInt("ScratchCardLastIndex", -1); });
+              // A damaged number begins anew.
+              [] { In(Store::Device).SetInt("ScratchCardLastIndex", INT_MAX); });
 }
 
 // Three of the twelve are equal and carry the next prize of the list, also after a card that was not touched.

@@ -76,7 +76,8 @@ TEST_F(SpinWheelTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {
                   game.Run(3);
                 },
                 20}},
-              [] { In(Store::Device).SetInt("PickerWheelLastIndex", -1); });
+              // A damaged number begins anew.
+              [] { In(Store::Device).SetInt("PickerWheelLastIndex", -5); });
 }
 
 // One after the other, also after the app was closed; a second tap and a second video change nothing.

@@ -77,7 +77,7 @@ void WordConnectPopup::Show() {
   if (!isFirst) return;  // back from the store
   OlderSave::MoveOver();
   int completed = G::LastCompletedWordConnectLevel;
-  if (completed >= Catalogue::LevelCount()) completed = 0;  // once more from the beginning
+  if (completed < 0 || completed >= Catalogue::LevelCount()) completed = 0;  // once more from the beginning
   rules = std::make_unique<GameController>(*this, completed);
   rules->board = board;
   rules->GamePoints = GamePoints;

@@ -56,7 +56,7 @@ void LoginRewardsPopup::SetInfo(const LoginRewardsData& data, Action onClose, co
   CheckForReset();
   bool isOpen = !HasCollectedToday();
   int next = DaysInARow;
-  LastDayInRow = isOpen ? next : std::max(next - 1, 0);
+  LastDayInRow = isOpen ? next : std::clamp(next - 1, 0, wholeWeek - 1);
   for (int i = 0; i < int(loginButtonUIs.size()); ++i) {
     Status status = i < next ? Status::CLAIMED : i == next && isOpen ? Status::CLAIM : Status::NOT_AVAILABLE;
     loginButtonUIs[size_t(i)]->SetInfo(rewardData.rewards[size_t(i)], i, status,

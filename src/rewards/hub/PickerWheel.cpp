@@ -48,7 +48,8 @@ void PickerWheel::SetInfo(const std::vector<Reward>& pieces) {
 
 // A piece without a chance is passed over.
 int PickerWheel::GetNextPieceIndex() const {
-  int count = int(wheelPieces.size()), next = (PickerWheelLastIndex + 1) % count;
+  int count = int(wheelPieces.size());
+  int next = (std::clamp(*PickerWheelLastIndex, -1, count - 1) + 1) % count;
   PickerWheelLastIndex = next;
   if (wheelPieces[size_t(next)].Weight > 0) return next;
   std::vector<int> others;

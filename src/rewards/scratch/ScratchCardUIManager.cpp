@@ -23,7 +23,7 @@ REGISTER(ScratchCardUIManager);
 // Cards bring the prizes in their order. One that was dealt and left has had its turn.
 static int NextPrize(int count) {
   constexpr const char* key = "ScratchCardLastIndex";
-  int next = (std::max(-1, GameData::localProgressionData->GetInt(key, -1)) + 1) % count;
+  int next = (std::clamp(GameData::localProgressionData->GetInt(key, -1), -1, count - 1) + 1) % count;
   GameData::localProgressionData->SetInt(key, next);
   return next;
 }

@@ -38,7 +38,7 @@ bool MoodRetroGenre::IsValidChild(Categories child) {
 static int AdvanceStartIndex(int pages) {
   static const OnDevice<int> startIndex{"mood_retro_start_index", -1};
   if (pages < 2) return 0;
-  startIndex = (std::max(-1, *startIndex) + 1) % pages;
+  startIndex = (std::clamp(*startIndex, -1, pages - 1) + 1) % pages;
   return startIndex;
 }
 
