@@ -13,6 +13,7 @@
 #include "engine/app/Options.h"
 #include "engine/app/Screen.h"
 #include "engine/app/Window.h"
+#include "engine/files/Resources.h"
 #include "engine/picture/Drawing.h"
 #include "engine/picture/StageCamera.h"
 #include "engine/sound/Listener.h"
@@ -126,6 +127,8 @@ class Director {
 };
 
 void Shoot(const std::string& scene, int chapter, const std::string& file) {
+  if (!Resources::Find(fmt::format("Stories/{}/Chapter{}", scene, chapter), {".xml"}))
+    throw std::runtime_error(fmt::format("there is no chapter {} of {}", chapter, scene));
   Screen::Set(size);
   vym::Place{vym::GameConstants::StoryOfScene(scene), 1, chapter}.MakeCurrent();
   vym::AutoPlay::isAutoPlayON = true;

@@ -59,7 +59,10 @@ Window::Window(const std::string& title, Kind kind) {
   // One heap for all threads: each of some 25 would keep what it once needed.
   mallopt(M_ARENA_MAX, 1);
   drawsFrames = kind != Kind::Still;
-  if (kind != Kind::Seen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  if (kind != Kind::Seen) {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // only Run() would hear of Ctrl+C
+  }
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
     throw std::runtime_error(std::string("there is nothing to draw on: ") + SDL_GetError());
