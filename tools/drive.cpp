@@ -225,7 +225,10 @@ struct Driver {
     Behave("freeSpace", megabytes == "ok" ? "" : megabytes);
   }
   void Shot(std::istream& words) {
-    std::ofstream(Rest(words), std::ios::binary) << Drawing::Picture().EncodePng();
+    std::string name = Rest(words);
+    std::ofstream file(name, std::ios::binary);
+    if (!(file << Drawing::Picture().EncodePng()).flush())
+      throw std::runtime_error(name + " cannot be written");
   }
 
  private:

@@ -116,8 +116,14 @@ void Announce(const std::string& language) {
 }
 
 Pixels ReadChapter(const std::string& scene, const Options& options) {
+  const std::string& chapter = options["--chapter"];
+  if (!Resources::Find(fmt::format("Stories/{}/Chapter{}", scene, chapter), {".xml"}))
+    throw std::runtime_error(fmt::format("there is no chapter {} of {}", chapter, scene));
+  std::vector<std::string> answers = SplitList(options["--answers"], ',');
+  if (std::ranges::any_of(answers, [](const std::string& answer) { return std::atoi(answer.c_str()) < 1; }))
+    throw std::runtime_error("--answers are numbers: 1 is the first");
   int story = std::max(1, vym::GameConstants::StoryOfScene(scene));
-  vym::Place{story, 1, std::stoi(options["--chapter"])}.MakeCurrent();
+  vym::Place{story, 1, std::stoi(chapter)}.MakeCurrent();
   vym::StoreConstants::Earn({100000});
   vym::StoreConstants::Earn({100, vym::Reward::Type::DIAMOND});
   for (const std::string& value : SplitList(options["--saved"], ',')) {
@@ -130,7 +136,6 @@ Pixels ReadChapter(const std::string& scene, const Options& options) {
   Scenes::Load(scene);
   Run(4);
   if (!Scenes::Find<vym::StoryScript>()) throw std::runtime_error("there is no chapter in " + scene);
-  std::vector<std::string> answers = SplitList(options["--answers"], ',');
   int every = std::max(1, std::stoi(options["--every"])), lines = 0;
   size_t menus = 0;
   std::map<std::string, size_t> asked;  // how often, by the answers
@@ -238,9 +243,9 @@ int main(int count, char** words) {
          .simulated = true,
          .wallMilliseconds = 1750000000000});
     try {
+      std::string picture = Shoot(words[1], options).EncodePng();
       std::ofstream file(words[2], std::ios::binary);
-      if (!(file << Shoot(words[1], options).EncodePng()).flush())
-        throw std::runtime_error(fmt::format("{} cannot be written", words[2]));
+      if (!(file << picture).flush()) throw std::runtime_error(fmt::format("{} cannot be written", words[2]));
     } catch (const std::exception& failure) {
       std::fprintf(stderr, "%s\n", failure.what());
       result = 1;
