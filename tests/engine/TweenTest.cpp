@@ -47,11 +47,11 @@ TEST_F(Tweens, FollowGameTimeUnlessTheyRunOnRealTime) {
 }
 
 TEST_F(Tweens, CanBeEndedWithAndWithoutArriving) {
-  Tween first = Tween::MoveX(node, 10, 1).OnComplete(Tell("end")).OnKill(Tell("killed"));
+  Tween first = Tween::MoveX(node, 10, 1).OnComplete(Tell("end"));
   app.Run(0.5);
   first.Kill();
   EXPECT_LT(node->AnchoredPosition().x, 10);
-  EXPECT_EQ(Told(), "killed ");
+  EXPECT_EQ(Told(), "");
   Tween::MoveY(node, 20, 1).OnComplete(Tell("end"));
   Tween::KillAll(node, true);
   EXPECT_EQ(node->AnchoredPosition().y, 20);

@@ -22,7 +22,7 @@ struct Tween::Run {
   int times = 1;
   bool back = false, reversed = false, realTime = false, begun = false, over = false, inSequence = false;
   double passed = 0;
-  Action onStart, onComplete, onKill;
+  Action onStart, onComplete;
   std::vector<std::shared_ptr<Run>> parts;  // of a sequence
   float lastStart = 0;                      // where Join puts the next part
 
@@ -270,7 +270,6 @@ Tween Tween::Repeated(int times) const { return run->times = times, *this; }
 Tween Tween::BackAndForth(int times) const { return run->times = times, run->back = true, *this; }
 Tween Tween::OnStart(Action action) const { return run->onStart = std::move(action), *this; }
 Tween Tween::OnComplete(Action action) const { return run->onComplete = std::move(action), *this; }
-Tween Tween::OnKill(Action action) const { return run->onKill = std::move(action), *this; }
 
 Tween Tween::From() const {
   run->reversed = true;
@@ -313,7 +312,6 @@ void Tween::Kill(bool complete) const {
   if (complete && run->times >= 0) run->Seek(1e9);
   run->over = true;
   run->target = nullptr;  // no sequence brings it back
-  run->onKill();
 }
 
 bool Tween::IsPlaying() const { return run && !run->over && run->target; }

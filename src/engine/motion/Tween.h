@@ -72,7 +72,6 @@ class Tween {
   Tween From() const;
   Tween OnStart(Action action) const;  // in its first step, after any delay
   Tween OnComplete(Action action) const;
-  Tween OnKill(Action action) const;
 
   // Several as one: each begins when the one before has ended, together with it, or at a time of its own.
   static Tween Sequence(Object* owner);

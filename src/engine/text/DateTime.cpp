@@ -30,13 +30,6 @@ DateTime DateTime::ToLocal() const {
   return *this == DateTime() || *this == Max() ? *this : AddMinutes(Clock::ZoneMinutes(milliseconds));
 }
 
-DateTime DateTime::ToUtc() const {
-  if (*this == DateTime() || *this == Max()) return *this;
-  // Around a change of the clocks the zone of the result counts.
-  DateTime near = AddMinutes(-Clock::ZoneMinutes(milliseconds));
-  return AddMinutes(-Clock::ZoneMinutes(near.milliseconds));
-}
-
 DateTime::Calendar DateTime::Parts() const {
   auto day = floor<days>(TimeOf(*this));
   year_month_day date(day);
@@ -49,8 +42,6 @@ DateTime::Calendar DateTime::Parts() const {
           int(time.seconds().count()),
           int(time.subseconds().count())};
 }
-
-int DateTime::DayOfYear() const { return DaysSince(*Of(Year(), 1, 1)) + 1; }
 
 int DateTime::DayOfWeek() const { return int(weekday(floor<days>(TimeOf(*this))).c_encoding()); }
 

@@ -25,9 +25,8 @@ class DateTime {
 
   // Milliseconds since 1970, of a date in UTC.
   constexpr int64_t ToUnix() const { return milliseconds; }
-  // The device's own time of a date in UTC, and back. "Not yet" and "never" stay what they are.
+  // The device's own time of a date in UTC. "Not yet" and "never" stay what they are.
   DateTime ToLocal() const;
-  DateTime ToUtc() const;
 
   int Year() const { return Parts().year; }
   int Month() const { return Parts().month; }
@@ -35,7 +34,6 @@ class DateTime {
   int Hour() const { return Parts().hour; }
   int Minute() const { return Parts().minute; }
   int Second() const { return Parts().second; }
-  int DayOfYear() const;
   // 0 is Sunday.
   int DayOfWeek() const;
   // The same day at midnight.

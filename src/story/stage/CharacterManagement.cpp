@@ -70,7 +70,7 @@ void CharacterManagement::Move(Character* character, Place place, Side side, flo
   character->node->GetOrAdd<MoveScale>()->characterTweenOverTime(at, scale, seconds);
 }
 
-// In a call, the speaker has the phone in hand: a part of the pose.
+// In a call, the speaker has the phone in hand, if a template has one in the pose. A `Figure` takes its own.
 static void ShowPhone(const Character* character, bool show) {
   Node* pose = character->node->Child(character->node->name == "You" ? 4 : 3);
   if (Node* phone = pose ? pose->Child(5) : nullptr) phone->SetActive(show);
