@@ -30,7 +30,8 @@ void AdRevenue::RecordAdRevenueEvent(const AdImpression& seen) {
   ConsentEvents::AdValueEvent(seen, total);
   VymFireBaseHelper::UserProperty("ad_ltv", fmt::format("{}", total));
   constexpr int count = int(std::size(CohortEventValues));
-  for (int i = std::clamp(*LtvEventIndex, -1, count - 1) + 1; i < count; ++i) {
+  bool isDamaged = LtvEventIndex < -1 || LtvEventIndex >= count;
+  for (int i = isDamaged ? 0 : LtvEventIndex + 1; i < count; ++i) {
     if (std::floor(total) < CohortEventValues[i]) break;
     ConsentEvents::LTVCohortEvents(CohortEventValues[i], seen, total);
     LtvEventIndex = i;

@@ -109,4 +109,10 @@ TEST_F(ConsentTest, AdsTellWhenTheyHaveEarnedCertainSums) {
   EXPECT_EQ(earn(0.165), (Events{"ad_value", "ad_ltv_5", "ad_ltv_10", "ad_ltv_20", "ad_impression"}));
   EXPECT_EQ(save.GetInt("LtvEventIndex", -1), 6);
   EXPECT_FLOAT_EQ(save.GetFloat("TotalRevenue", 0), 21);
+  for (int damaged : {-7, INT_MAX}) {
+    SCOPED_TRACE(damaged);
+    save.SetFloat("TotalRevenue", 2);
+    save.SetInt("LtvEventIndex", damaged);
+    EXPECT_EQ(earn(0.001), (Events{"ad_value", "ad_ltv_1", "ad_ltv_2", "ad_impression"})) << "it begins anew";
+  }
 }
