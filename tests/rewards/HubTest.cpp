@@ -46,3 +46,20 @@ TEST_F(HubTest, IsNotSilentAfterALookIntoTheStore) {
   EXPECT_FALSE(Contains(Listener::Heard(), "Evening"));
   EXPECT_EQ(flow::MusicManager::Instance().Volume(), 1);
 }
+
+// The store that has led to the rewards lies behind them.
+TEST_F(HubTest, ItsCountersLeadBackToTheStoreButCloseNoGame) {
+  StoreUI::Open(Reward::Type::COIN, "home_screen");
+  game.Run(1);
+  game.Tap("freeCoins");
+  game.Tap("Spin and win");
+  game.Run(0.5);
+  auto popups = Game::OpenPopups();
+  game.Tap("coins");
+  EXPECT_EQ(Game::OpenPopups(), popups);
+  game.Back();
+  game.Tap("coins");
+  game.Run(0.5);
+  EXPECT_TRUE(Game::OpenPopups().empty());
+  EXPECT_TRUE(Scenes::IsLoaded("Store"));
+}

@@ -73,9 +73,10 @@ const std::map<State, const char*> looks = {
 constexpr const char* usualLook = "back coins plus diamonds moves";
 constexpr const char* episodeLook = "muteButton saveExit pause";
 
-// Only the home screen can search.
+// Only the home screen can search. The plus leads to the store, which may be open already.
 bool LeadsSomewhere(const std::string& part) {
   std::string popup = parts.at(part);
+  if (part == "plus" && GameConstants::isStoreLoaded) return false;
   if (part == "search" && Scenes::ActiveName() != "_StoriesSelection") return false;
   return popup.empty() || Popup::Exists(popup);
 }
@@ -171,7 +172,11 @@ static std::string StoreOpener() {
 
 void HUDManager::OpenStore(Reward::Type section) {
   if (hudState == State::STORE) return;
-  if (GameConstants::isStoreLoaded) return OnHudBack->Raise();  // it lies behind the rewards
+  // It lies behind the rewards. A game above them stays where it is, and so does its prize.
+  if (GameConstants::isStoreLoaded) {
+    if (dynamic_cast<RewardsPopup*>(PopupManager::Instance().GetActivePopup())) OnHudBack->Raise();
+    return;
+  }
   if (auto* offers = PopupManager::Instance().GetPopupOfType<SpecialOfferUIHandler>()) {
     return offers->OpenStore(section);
   }
