@@ -63,6 +63,25 @@ TEST_F(ChapterGiftTest, ThreeChaptersBringOneGift) {
   }
 }
 
+// From the end of a chapter by way of the store.
+TEST_F(ChapterGiftTest, WhoLeavesItForTheHubFindsItThereOnce) {
+  Chapters::UpdateProgress(3);
+  int before = StoreConstants::totalCoins;
+  Scenes::Load("ChapterEndScreen");
+  game.Run(3);
+  for (const char* tapped : {"giftButton", "coins", "freeCoins", "A gift for three chapters", "claim"}) {
+    game.Tap(tapped);
+    game.Run(1);
+  }
+  game.Run(2);
+  game.Tap("back");  // to the store
+  game.Tap("back");
+  game.Run(1);
+  EXPECT_FALSE(Scenes::IsLoaded("Store"));
+  EXPECT_TRUE(Game::OpenPopups().empty());
+  EXPECT_EQ(StoreConstants::totalCoins - before, 200);
+}
+
 TEST_F(ChapterGiftTest, WithoutItsRecordNothingIsReady) {
   Chapters::UpdateProgress(3);
   EXPECT_TRUE(RewardGame::RewardsAvailable());

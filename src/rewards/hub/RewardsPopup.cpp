@@ -28,6 +28,8 @@ bool RewardsPopup::IsThere() { return Exists("RewardsPopup"); }
 void RewardsPopup::Open(const std::string& source, Action onClose) {
   PopupManager& popups = PopupManager::Instance();
   if (popups.GetPopupOfType<RewardsPopup>()) return;
+  // The gift for chapters may lie behind the store. It waits in the hub, too, and there is only one.
+  if (auto* gift = popups.GetPopupOfType<MiniGamePopup>()) gift->Close();
   auto* hub = popups.Open<RewardsPopup>("RewardsPopup");
   if (!hub) return;
   hub->SetInfo(source, std::move(onClose));
