@@ -1,4 +1,5 @@
 #include "RewardGameTest.h"
+#include "chapter/play/PauseUIScript.h"
 #include "economy/store/StoreUI.h"
 #include "engine/app/Contains.h"
 #include "engine/sound/Listener.h"
@@ -62,4 +63,26 @@ TEST_F(HubTest, ItsCountersLeadBackToTheStoreButCloseNoGame) {
   game.Run(0.5);
   EXPECT_TRUE(Game::OpenPopups().empty());
   EXPECT_TRUE(Scenes::IsLoaded("Store"));
+}
+
+TEST_F(HubTest, IsFoundAgainBehindTheStoreByItsButtonThere) {
+  const std::pair<const char*, std::function<void()>> ways[] = {
+      {"a chapter", [] { RewardsPopup::Open("ingame_reward_badge"); }},
+      {"its pause", [] { PauseUIScript::Open(), RewardsPopup::Open("pause_popup"); }},
+      {"a game", [this] { Open(Type::SPIN_WHEEL); }}};
+  for (const auto& [from, open] : ways) {
+    SCOPED_TRACE(from);
+    Scenes::Load("Story155");
+    game.Run(2);
+    open();
+    game.Run(1);
+    auto popups = Game::OpenPopups();
+    game.Tap("coins");
+    game.Run(1);
+    EXPECT_TRUE(Game::OpenPopups().empty());
+    game.Tap("freeCoins");
+    game.Run(1);
+    EXPECT_EQ(Game::OpenPopups(), popups);
+    EXPECT_FALSE(Scenes::IsLoaded("Store"));
+  }
 }

@@ -6,6 +6,7 @@
 #include "economy/store/StoreUI.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
+#include "engine/tree/Scenes.h"
 #include "remote/values/DynamicConstants.h"
 #include "rewards/hub/MiniGamePopup.h"
 #include "rewards/hub/RewardsBanner.h"
@@ -27,7 +28,11 @@ bool RewardsPopup::IsThere() { return Exists("RewardsPopup"); }
 
 void RewardsPopup::Open(const std::string& source, Action onClose) {
   PopupManager& popups = PopupManager::Instance();
-  if (popups.GetPopupOfType<RewardsPopup>()) return;
+  if (auto* open = popups.GetPopupOfType<RewardsPopup>()) {
+    auto* store = Scenes::Find<StoreUI>();
+    if (store && !open->node->IsActive()) store->Close();  // the hub lies behind it
+    return;
+  }
   // The gift for chapters may lie behind the store. It waits in the hub, too, and there is only one.
   if (auto* gift = popups.GetPopupOfType<MiniGamePopup>()) gift->Close();
   auto* hub = popups.Open<RewardsPopup>("RewardsPopup");

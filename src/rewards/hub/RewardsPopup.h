@@ -16,7 +16,7 @@ class RewardsPopup : public Popup, public ToldInEvents {
 
   // What leads to it is hidden until something can be won there.
   static bool IsThere();
-  // Source: the screen, as events name it. Nothing happens while it is open.
+  // Source: the screen, as events name it. While it is open, at most the store above it closes.
   static void Open(const std::string& source, engine::Action onClose = {});
 
   void Show() override;
