@@ -71,6 +71,15 @@ TEST_F(PeripheryTest, FeedbackIsThankedForWhenItHasArrived) {
     game.Run(0.5);
     EXPECT_EQ(Game::OpenPopups() == std::vector<std::string>{"SettingsPopup"}, arrives);
   }
+  game.Tap("openFeedback");
+  game.Run(0.5);
+  form = PopupManager::Instance().GetPopupOfType<FeedbackUIScript>();
+  form->node->AllBelow<RateSystem::RateBox>()[0]->OnStarTap(0);
+  web->On("surveys/submit", {.bytes = "{}", .delay = 2});
+  form->SubmitFeedback();
+  form->Close();
+  game.Run(3);
+  EXPECT_EQ(*kept, std::vector<int>({4, 4, 3, 5})) << "also when nobody waited for the thanks";
 }
 
 TEST_F(PeripheryTest, TheInvitationToFollowLeadsThereOnce) {

@@ -9,6 +9,7 @@
 #include "engine/web/WebRequest.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/TextField.h"
+#include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
 #include "ui/popups/OKPopup.h"
@@ -48,10 +49,13 @@ void FeedbackUIScript::SetInfo(Action callbackOnClose, const std::string& _sourc
   if (auto story = G::GetCurrentStoryConfig()) story->SetBanner(G::currentPlayingStoryPart, banner);
 }
 
-static void TellFeedback(const std::string& source, std::vector<EventParms> more) {
-  std::vector<EventParms> all{{"content_name", EventContext::StoryPartName()},
-                              {"level", G::GetRecentCompletedChapter(G::currentStoryNumber)},
-                              {"source", source}};
+static std::vector<EventParms> Telling(const std::string& source) {
+  return {{"content_name", EventContext::StoryPartName()},
+          {"level", G::GetRecentCompletedChapter(G::currentStoryNumber)},
+          {"source", source}};
+}
+
+static void TellFeedback(std::vector<EventParms> all, std::vector<EventParms> more) {
   all.insert(all.end(), more.begin(), more.end());
   VymFireBaseHelper::LogFireBaseEvent("feedback", all);
 }
@@ -61,7 +65,7 @@ void FeedbackUIScript::Show() {
   SetSavedStars();
   submitButton->SetInteractable(false);
   Popup::Show();
-  TellFeedback(source, {{"action", "shown"}});
+  TellFeedback(Telling(source), {{"action", "shown"}});
 }
 
 void FeedbackUIScript::SetSavedStars() {
@@ -81,59 +85,57 @@ bool FeedbackUIScript::HasNews() const {
   return isRated && (isChanged || feedbackText->Text().find_first_not_of(" \t\n") != std::string::npos);
 }
 
-std::string FeedbackUIScript::FormatRatingString() const {
-  std::vector<int> ratings;
-  for (const auto& row : ratebox) {
-    if (row->GetRate() <= 0) return "";
-    ratings.push_back(row->GetRate());
-  }
-  return fmt::format("{}", fmt::join(ratings, ","));
-}
-
 void FeedbackUIScript::SubmitFeedback() {
   if (isSending || !G::isNetConnected("chapterend")) return;
   isSending = true;
-  Start(Send(FormatRatingString(), feedbackText->Text()));
+  std::vector<int> ratings;
+  for (const auto& row : ratebox) ratings.push_back(row->GetRate());
+  GameManager::Instance()->Start(Send(this, source, ratings, feedbackText->Text()));
 }
 
-// The player is thanked, and the ratings are remembered, when they have arrived. Until then the form stays.
-Task FeedbackUIScript::Send(std::string ratings, std::string comment) {
+// Also when the form is closed meanwhile: the ratings are remembered when they have arrived. A form that is
+// still open thanks for them, or stays.
+Task FeedbackUIScript::Send(Ref<FeedbackUIScript> form, std::string source, std::vector<int> ratings,
+                            std::string comment) {
   std::string language = Letters::Lower(G::GetLocalizationLanguageCode(G::currentLanguage));
+  auto remembered = LastRatings();
+  std::vector<EventParms> told = Telling(source);
   WebRequest request = WebRequest::Post(Settings::Address("surveys") + "/surveys/submit",
                                         {{"game_id", "talevora_android"},
                                          {"survey_id", std::to_string(G::currentStoryNumber)},
                                          {"question_id", std::to_string(G::combinedChapterNumber())},
-                                         {"response", ratings},
+                                         {"response", fmt::format("{}", fmt::join(ratings, ","))},
                                          {"language", language},
                                          {"extras", comment}});
   co_await request;
-  isSending = false;
-  auto* notice = PopupManager::Instance().Open<OKPopup>("OKPopup");
-  if (!request.IsGood()) {
-    if (notice) notice->SetInfo("", TextLocalization::Get("feedback_failed"));
-    if (notice) notice->Show();
-    co_return;
-  }
-  bool isFirst = !LastRatings().Exists();
-  auto rate = [this](size_t row) { return ratebox.at(row)->GetRate(); };
-  TellFeedback(source, {{"rate_story", rate(0)},
-                        {"rate_art", rate(1)},
-                        {"rate_language", rate(2)},
-                        {"rate_music", rate(3)},
+  if (request.IsGood()) {
+    TellFeedback(told, {{"rate_story", ratings.at(0)},
+                        {"rate_art", ratings.at(1)},
+                        {"rate_language", ratings.at(2)},
+                        {"rate_music", ratings.at(3)},
                         {"user_language", language},
                         {"user_review", comment},
-                        {"type", isFirst ? "new" : "modified"},
+                        {"type", remembered.Exists() ? "modified" : "new"},
                         {"action", "submit"}});
-  LastRatings() = {rate(0), rate(1), rate(2), rate(3)};
-  GameData::Save(true);
-  if (!notice) co_return Close();
-  notice->SetInfo("", TextLocalization::Get("thankyouforfeedback"), {this, &FeedbackUIScript::Close},
-                  TextLocalization::Get("yay"));
+    remembered = ratings;
+    GameData::Save(true);
+  }
+  if (!form) co_return;
+  form->isSending = false;
+  auto* notice = PopupManager::Instance().Open<OKPopup>("OKPopup");
+  if (!notice && request.IsGood()) form->Close();
+  if (!notice) co_return;
+  if (request.IsGood()) {
+    notice->SetInfo("", TextLocalization::Get("thankyouforfeedback"), {form.Get(), &FeedbackUIScript::Close},
+                    TextLocalization::Get("yay"));
+  } else {
+    notice->SetInfo("", TextLocalization::Get("feedback_failed"));
+  }
   notice->Show();
 }
 
 void FeedbackUIScript::Close() {
-  TellFeedback(source, {{"action", "close"}});
+  TellFeedback(Telling(source), {{"action", "close"}});
   Action closed = CallbackOnClose;
   Popup::Close();
   closed();

@@ -34,10 +34,10 @@ class FeedbackUIScript : public Popup {
   void EachFrame() override;
 
  private:
-  std::string FormatRatingString() const;  // "5,4,3,5"; empty while a row has none
   bool HasNews() const;
   void SetSavedStars();
-  engine::Task Send(std::string ratings, std::string comment);
+  static engine::Task Send(engine::Ref<FeedbackUIScript> form, std::string source, std::vector<int> ratings,
+                           std::string comment);
 
   engine::Ref<engine::TextField> feedbackText;
   engine::Ref<engine::Button> submitButton;
