@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Game.h"
+#include "browse/chapters/ChapterPlayNew.h"
 #include "browse/settings/SelectLanguagePopup.h"
 #include "chapter/play/GameSound.h"
 #include "engine/app/Contains.h"
@@ -9,6 +10,8 @@
 #include "services/Clipboard.h"
 #include "start/GameManager.h"
 #include "state/GameConstants.h"
+#include "state/Place.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/texts/LanguageMap.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -59,6 +62,26 @@ TEST_F(SettingsTest, ARefusedLanguageChangesNothing) {
     game.Back();
     game.Back();
   }
+  EXPECT_TRUE(Game::OpenPopups().empty());
+}
+
+// It may be another story than the one that was read last.
+TEST_F(SettingsTest, AStorysPageKnowsItsOwnLanguages) {
+  Place{138}.MakeCurrent();
+  ChapterPlayNew::Open(155);
+  game.Run(2);
+  for (auto [language, question] :
+       {std::pair{"Japanese", "ChangeLanguagePopup"}, {"French", "LanguageNotAvailablePopup"}}) {
+    OpenLanguages();
+    game.Tap(language);
+    EXPECT_TRUE(Contains(Game::OpenPopups(), question));
+    PopupManager::Instance().CloseAllPopups();
+    game.Run(0.5);
+  }
+  // Whoever reads in English needs no change to English, and can play at once.
+  OpenLanguages();
+  game.Tap("French");
+  game.Tap("Yes");
   EXPECT_TRUE(Game::OpenPopups().empty());
 }
 

@@ -11,6 +11,7 @@
 #include "engine/widgets/Toggle.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
+#include "state/Place.h"
 #include "ui/SceneUtils.h"
 #include "ui/popups/LanguageAvailablePopup.h"
 #include "ui/popups/YesNoEmoticonPopup.h"
@@ -63,7 +64,8 @@ void SelectLanguagePopup::ShowPopup() {
   std::string scene = Letters::Lower(Scenes::ActiveName());
   bool showsStory = scene.find("story") != scene.npos || scene.find("startscreen") != scene.npos ||
                     scene.find("endscreen") != scene.npos;
-  if (showsStory && !LanguageManager::IsLanguageAvailable(G::currentStoryNumber, tempSelectedLanguage)) {
+  int story = Place::Topic().story;
+  if (showsStory && !LanguageManager::IsLanguageAvailable(story, tempSelectedLanguage)) {
     tempSelectedLanguage = "English";
     LanguageManager::OnNoLanguageAvailableResponse->AddOnce(
         {this, &SelectLanguagePopup::OnNoLanguageResponse});
@@ -77,7 +79,7 @@ void SelectLanguagePopup::ShowPopup() {
   if (G::IsStoryPlayScene()) {
     auto* popup = popups.Open<LanguageAvailablePopup>("LanguageAvailablePopup");
     if (!popup) return;
-    popup->SetInfo(question, G::currentStoryNumber, apply, cancel, tempSelectedLanguage);
+    popup->SetInfo(question, story, apply, cancel, tempSelectedLanguage);
     popup->Show();
   } else if (auto* popup = popups.Open<YesNoEmoticonPopup>("ChangeLanguagePopup")) {
     // Its "yes", the close button and the back key keep the language.
@@ -89,8 +91,11 @@ void SelectLanguagePopup::ShowPopup() {
   }
 }
 
+// Whoever reads in English already goes on where they are.
 void SelectLanguagePopup::OnNoLanguageResponse(bool response) {
-  response ? ApplyLanguageChange() : CancelLanguageChange();
+  if (response && *G::currentLanguage != tempSelectedLanguage) return ApplyLanguageChange();
+  CancelLanguageChange();
+  if (response) PopupManager::Instance().CloseAllPopups();
 }
 
 // The screen comes again, laid out for the new language; a chapter from its last save point.
