@@ -243,7 +243,10 @@ TEST_F(ObjectGamesTest, ALevelOfTheOthersIsPaidOnceWhicheverWayItEnds) {
 }
 
 TEST_F(ObjectGamesTest, HintsSkipsAndLives) {
+  Level(differences) = 77;  // of a version with more levels: it begins anew
   Open(differences);
+  EXPECT_EQ(Scenes::Find<ObjectUIManager>()->Play().level, 0);
+  Level(differences) = 0;
   auto hinted = [] { return Pictures()[0]->GetList(STDSpot::STATE::HINT); };
   // Two taps in a hurry cost one life; what was found costs none.
   Miss(1);

@@ -16,7 +16,9 @@ const ObjectGame& ObjectGameBanner::Played() const { return ObjectGame::Of(game-
 
 void ObjectGameBanner::ShowPopup() {
   const ObjectGame& played = Played();
-  DownloadProgressPopup::Load(played.levels(), played.currentLevel, {this, &ObjectGameBanner::EnterGame});
+  int level = played.currentLevel;
+  if (level < 0 || level >= played.levels().TotalLevels()) level = 0;  // another version had more of them
+  DownloadProgressPopup::Load(played.levels(), level, {this, &ObjectGameBanner::EnterGame});
 }
 
 void ObjectGameBanner::EnterGame(Level level) {
