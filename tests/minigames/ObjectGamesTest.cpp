@@ -273,6 +273,7 @@ TEST_F(ObjectGamesTest, HintsSkipsAndLives) {
   game.Run(0.5);
   EXPECT_EQ(Level(differences), 0);
   game.Tap("skip");
+  game.Tap("skip");
   game.Run(1);
   EXPECT_EQ(Level(differences), 1);
   EXPECT_EQ(Found(), 0);
@@ -310,6 +311,8 @@ TEST_F(ObjectGamesTest, HintsOfOddManOutLightLessAndLess) {
   game.Tap("Let’s play");
   game.Run(0.5);
   game.Tap("hint");
+  game.Tap("hint");  // in a hurry: one hint
+  game.Run(0.5);
   Watch("hint");
   Watch("hint");
   game.Tap("hint");

@@ -97,17 +97,30 @@ TEST_F(WordConnectTest, HelpIsExplainedFreeAndThenForAVideo) {
   game.Tap("Okay");
   EXPECT_TRUE(Shows("Level 1"));
   for (int level = 2; level <= 4; ++level) {
-    game.Tap("skip");
+    game.Run(1);
+    for (int hurried = 0; hurried < 3; ++hurried) game.Tap("skip");
+    game.Run(0.5);
     EXPECT_TRUE(Shows(fmt::format("Level {}", level)));
   }
   game.Tap("hint");
   game.Tap("Okay");
   auto& popup = *Scenes::Find<WordConnectPopup>();
-  for (int hint = 0; hint < 3; ++hint) Scenes::Find<WordHelp>()->ShowHint();
+  for (int hint = 0; hint < 3; ++hint) {
+    game.Run(0.6);
+    for (int hurried = 0; hurried < 2; ++hurried) game.Tap("hint");
+  }
   game.Run(200);
   game.Tap("hint");
   game.WatchAd();
   EXPECT_EQ(popup.Rules().Play().hintsUsed, 4);
+  game.Run(200);
+  Settings::Set("service.ads", "none");
+  game.Tap("skip");
+  game.Run(1);
+  game.Back();  // from looking for an ad
+  game.Run(0.5);
+  EXPECT_TRUE(Shows("Level 4"));
+  Settings::Set("service.ads", "");
   game.Run(200);
   game.Tap("skip");
   game.WatchAd();

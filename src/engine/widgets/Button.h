@@ -13,6 +13,12 @@ class Button : public Widget {
   void Click() { click.Raise(); }
 
   void Tapped(const Pointer& pointer) override;
+
+  // Taps that come sooner after one that counted, in seconds, mean the same.
+  float gap = 0;
+
+ private:
+  double usedAt = -1;
 };
 
 }  // namespace engine

@@ -173,6 +173,7 @@ bool WordConnectPopup::GoBack() {
 
 // A decided level has a way out of its own, once its result is there.
 void WordConnectPopup::Back(const std::string& how) {
+  if (help->StopChoosing()) return;
   if (screen == Screen::Complete) {
     TellInterim("levelcleared_" + how);
     return Leave();

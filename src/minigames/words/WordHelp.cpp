@@ -128,9 +128,15 @@ void WordHelp::OnCoinHint(int which) {
   }
 }
 
+bool WordHelp::StopChoosing() {
+  bool wasOpen = choosing->IsActive();
+  choosing->SetActive(false);
+  return wasOpen;
+}
+
 // Elsewhere than on an empty place it is given up, for nothing.
 void WordHelp::OnPlaceTapped() {
-  choosing->SetActive(false);
+  StopChoosing();
   auto cell = node->GetBelow<WordBoard>()->Touched();
   if (cell && StoreConstants::Covers({hintCosts[1]}) && rules->ShowTargetHint(*cell)) PayFor(1);
 }
@@ -178,6 +184,7 @@ void WordHelp::SkipLevel() {
 }
 
 void WordHelp::OnSkipVideo(AdResult result) {
+  if (result == AdResult::Refused) return;  // nobody has waited for it
   if (result == AdResult::Rewarded) WordEvents::WatchWordVideo(Level(), AdPlacements::INT_SKIP_LEVEL, 0);
   Game().SkipLevel();
 }

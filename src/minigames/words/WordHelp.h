@@ -31,6 +31,8 @@ class WordHelp : public engine::Component {
   void ShowHint();
   void OnCoinHints();
   void OnPlaceTapped();
+  // Whether a place was to be chosen.
+  bool StopChoosing();
   void ShuffleLetters();
   void SkipLevel();
   void OnClickHowToPlay();
