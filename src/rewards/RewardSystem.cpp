@@ -59,6 +59,11 @@ void TimerRewardModule::Init(engine::Component* component, const RewardCollectio
 }
 
 engine::DateTime TimerRewardModule::ReadyAt() const {
+  // A clock that was set back would let the player wait for days. The device's own may be the wrong one.
+  bool isKnown = ServerTimeManager::IsActualTimeSet();
+  if (isKnown && LastClaim() > ServerTimeManager::NOW()) {
+    lastFreeGift = std::to_string(ServerTimeManager::NOW());
+  }
   return engine::DateTime::FromUnix(LastClaim()).AddMinutes(rewardInterval);
 }
 

@@ -112,6 +112,19 @@ TEST_F(SpinWheelTest, GoesThroughItsPrizes) {
   EXPECT_EQ(won, "20 1m 30 25 2m 100 3m 20 1m 30 ");
 }
 
+TEST_F(SpinWheelTest, AClockThatWasAheadMakesNobodyWaitForDays) {
+  game.StayAway(30);
+  Start();
+  OpenWheel();
+  Spin();
+  game.StayAway(-30);
+  Start();
+  EXPECT_FALSE(RewardGame::SpinWheel().IsReady());
+  game.StayAway(0.2);
+  Start();
+  EXPECT_TRUE(RewardGame::SpinWheel().IsReady());
+}
+
 // What is won is in the wallet at once, but the counter waits until it flies.
 TEST_F(SpinWheelTest, TheCounterAddsUpWhatFlies) {
   OpenWheel();

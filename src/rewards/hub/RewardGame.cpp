@@ -143,7 +143,12 @@ std::vector<Reward> RewardGame::Prizes() const {
   return prizes;
 }
 
-DateTime RewardGame::ReadyAt() const { return lastClaim().AddMinutes(int(Data().RewardInterval)); }
+DateTime RewardGame::ReadyAt() const {
+  // A clock that was set back would let the player wait for days. The device's own may be the wrong one.
+  bool isKnown = ServerTimeManager::IsActualTimeSet();
+  if (isKnown && lastClaim() > DateTime::FromUnix(ServerTimeManager::NOW())) Rest();
+  return lastClaim().AddMinutes(int(Data().RewardInterval));
+}
 
 bool RewardGame::IsReady() const {
   return !lastClaim || DateTime::FromUnix(ServerTimeManager::NOW()) >= ReadyAt();
