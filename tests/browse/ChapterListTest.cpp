@@ -73,6 +73,16 @@ TEST_F(ChapterListTest, AWeeklyStoryEndsWithWhatIsNextAndIsDownloadedOnce) {
   }
 }
 
+TEST_F(ChapterListTest, AWeeklyStorysPageWaitsForNoNetwork) {
+  game.SetNetwork(false);
+  ChapterPlayNew::Open(162);
+  game.Run(2);
+  game.Tap("Okay");
+  game.Run(0.5);
+  game.Tap("allChapters");
+  EXPECT_TRUE(Contains(Game::OpenPopups(), "ChapterListPopup"));
+}
+
 TEST_F(ChapterListTest, Part2SaysWhereItBegins) {
   Read(155, 1);
   OpenList(155);

@@ -62,8 +62,11 @@ void ChapterPlayNew::LearnWhatIsOut() {
   UIManager::Instance()->ShowNoInternetPopup("chapter_start", {this, &ChapterPlayNew::FetchDate}, "");
 }
 
+// What is here can be read without a network, too.
 void ChapterPlayNew::FetchDate() {
-  serverTimeFetcher->FetchServerDate(Action::Free([] { Scenes::Load("ChapterStartScreen"); }));
+  if (!G::NetAvailable()) return;
+  Action again = Action::Free([] { Scenes::Load("ChapterStartScreen"); });
+  ServerTimeManager::IsActualTimeSet() ? again() : serverTimeFetcher->FetchServerDate(again);
 }
 
 // --- To a chapter
