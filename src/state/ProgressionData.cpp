@@ -17,6 +17,7 @@
 #include "state/GameData.h"
 #include "state/KeyOptimization.h"
 #include "state/StoreConstants.h"
+#include "ui/SoundManager.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -114,6 +115,7 @@ void ProgressionData::UpdateData(std::shared_ptr<GameSaveData> data) {
   isSettled = true;
   DeleteKey(VersionMarker(), false);
   GameConstants::ChangeLanguage(GameManager::GetCurrentLanguage());
+  SoundManager::ApplySetting();
   KeyOptimization::Start({this, &ProgressionData::OnCompleteOptimization}, *GameManager::Instance());
 }
 

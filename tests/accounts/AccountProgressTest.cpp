@@ -13,6 +13,7 @@
 #include "engine/app/Contains.h"
 #include "engine/app/Settings.h"
 #include "engine/files/DataFiles.h"
+#include "engine/sound/Listener.h"
 #include "engine/tree/Scenes.h"
 #include "rewards/gifts/LoginRewardsPopup.h"
 #include "start/GameManager.h"
@@ -98,8 +99,9 @@ class AccountProgressTest : public testing::Test {
 
 // What the player has afterwards. The other side is never lost: it is kept as it was.
 TEST_F(AccountProgressTest, EveryWayOfSigningIn) {
-  const std::string rich = R"({"totalCoins":9000,"isFirstTimeCoins":1,"keysoptmized":1})";
-  const std::string opened = R"({"totalCoins":9000,"isFirstTimeCoins":1,"keysoptmized":1,"sessions":2})";
+  const std::string rich = R"({"totalCoins":9000,"isFirstTimeCoins":1,"keysoptmized":1,"ingamesound":"off"})";
+  const std::string opened =
+      R"({"totalCoins":9000,"isFirstTimeCoins":1,"keysoptmized":1,"ingamesound":"off","sessions":2})";
   const std::string richer = R"({"totalCoins":9500,"isFirstTimeCoins":1,"keysoptmized":1})";
   struct {
     const char* what;
@@ -142,6 +144,7 @@ TEST_F(AccountProgressTest, EveryWayOfSigningIn) {
     game->Run(1);
     EXPECT_EQ(StoreConstants::totalCoins, c.coins);
     EXPECT_EQ(CloudCoins(), c.inCloud);
+    EXPECT_EQ(Listener::Volume(), c.coins == 9000 ? 0 : 1);
     EXPECT_EQ(GameManager::GetFirebaseLoggedInPlatform() != SocialManager::Type::NONE, c.isSignedIn);
     EXPECT_EQ(*G::FirebaseUserID == "lena", c.isSignedIn);
     std::string kept;
