@@ -37,6 +37,7 @@ void MusicManager::StopMusic(float fadeDuration) {
 }
 
 void MusicManager::SetAudioVolume(float next, float duration) {
+  wantedVolume = next;
   turning.Kill();
   turning = Tween::Value(this, volume, next, duration, {this, &MusicManager::SetVolume}).OnRealTime();
 }

@@ -14,7 +14,8 @@ class MusicManager : public engine::Component {
   void PlayMusic(const engine::Sound& musicClip, bool loop, float fadeDuration);
   void PlaySound(const engine::Sound& soundClip, float volume) { sounds->PlayOneShot(soundClip, volume); }
   void SetAudioVolume(float volume, float duration);
-  float Volume() const { return volume; }
+  // The one that was asked for, also while it is still on its way.
+  float Volume() const { return wantedVolume; }
   void StopMusic(float fadeDuration = 1);
 
  protected:
@@ -31,6 +32,7 @@ class MusicManager : public engine::Component {
   engine::Sound wanted;  // what plays, or will when the piece before it is gone
   float faded = 0;       // how far the piece has come in
   float volume = 1;      // of all pieces
+  float wantedVolume = 1;
   engine::Tween fading, turning;
 };
 

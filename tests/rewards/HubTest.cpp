@@ -4,6 +4,7 @@
 #include "engine/app/Contains.h"
 #include "engine/sound/Listener.h"
 #include "flow/MusicManager.h"
+#include "rewards/missions/MissionUIHandler.h"
 
 using namespace engine;
 using namespace vym;
@@ -46,6 +47,26 @@ TEST_F(HubTest, IsNotSilentAfterALookIntoTheStore) {
   game.Run(1);
   EXPECT_FALSE(Contains(Listener::Heard(), "Evening"));
   EXPECT_EQ(flow::MusicManager::Instance().Volume(), 1);
+  // Also for whoever comes and goes in a hurry.
+  for (int i = 0; i < 3; ++i) {
+    RewardsPopup::Open("ingame_reward_badge");
+    game.Run(0.1);
+    game.Back();
+    game.Run(0.1);
+  }
+  game.Run(1);
+  EXPECT_EQ(flow::MusicManager::Instance().Volume(), 1);
+}
+
+TEST_F(HubTest, ItsArrowLeavesTheMissionsOpen) {
+  Scenes::Load("_StoriesSelection");
+  game.Run(1);
+  MissionUIHandler::ShowMissionPanel();
+  RewardsPopup::Open("missions");
+  game.Run(0.5);
+  game.Tap("back");
+  game.Run(0.5);
+  EXPECT_EQ(Game::OpenPopups(), std::vector<std::string>{"MissionUIHandler"});
 }
 
 // The store that has led to the rewards lies behind them.

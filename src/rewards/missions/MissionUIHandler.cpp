@@ -33,10 +33,15 @@ void MissionUIHandler::Close() {
   Popup::Close();
 }
 
-void MissionUIHandler::Enabled() { HUDManager::OnHudBack->AddOnce({this, &MissionUIHandler::Close}); }
+// The bar's arrow belongs to what lies on top.
+void MissionUIHandler::OnBack() {
+  if (PopupManager::Instance().GetActivePopup() == this) Close();
+}
+
+void MissionUIHandler::Enabled() { HUDManager::OnHudBack->AddOnce({this, &MissionUIHandler::OnBack}); }
 
 void MissionUIHandler::Disabled() {
-  HUDManager::OnHudBack->Remove({this, &MissionUIHandler::Close});
+  HUDManager::OnHudBack->Remove({this, &MissionUIHandler::OnBack});
   winnings.Land();
 }
 

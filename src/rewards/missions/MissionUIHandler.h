@@ -24,6 +24,7 @@ class MissionUIHandler : public Popup {
   void Disabled() override;
 
  private:
+  void OnBack();
   // What stands in a tier's place: a template of UI/Missions, or nothing, for the tier's mission of this
   // number. Read anew each frame: another account's may come.
   struct Shown {
