@@ -82,6 +82,20 @@ TEST_F(ChapterGiftTest, WhoLeavesItForTheHubFindsItThereOnce) {
   EXPECT_EQ(StoreConstants::totalCoins - before, 200);
 }
 
+// Also for whoever looks into the store meanwhile.
+TEST_F(ChapterGiftTest, ComesAlsoInTheFirstSecondsOfALaunch) {
+  auto later = std::exchange(GameManager::Instance()->rewardSystem, nullptr);
+  Chapters::UpdateProgress(3);
+  OpenGift();
+  StoreUI::Open(Reward::Type::COIN, "test");
+  game.Run(1);
+  game.Back();
+  GameManager::Instance()->rewardSystem = std::move(later);
+  game.Run(0.5);
+  game.Tap("claim");
+  EXPECT_EQ(Chapters::Chapters(), 0);
+}
+
 TEST_F(ChapterGiftTest, WithoutItsRecordNothingIsReady) {
   Chapters::UpdateProgress(3);
   EXPECT_TRUE(RewardGame::RewardsAvailable());

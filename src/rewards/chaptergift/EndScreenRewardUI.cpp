@@ -35,7 +35,20 @@ bool EndScreenRewardUI::Open(Action onClose) {
 }
 
 void EndScreenRewardUI::Show() {
+  ShowGift();
+  MiniGamePopup::Show();
   auto* gift = ChapterComepleteModule::Registered();
+  PetEvents::EndScreeGiftEvents("shown", "vip_gift", gift ? gift->Gift().amount : 0, rewardAmount > 0);
+}
+
+// None is known while the game has only just begun.
+void EndScreenRewardUI::EachFrame() {
+  if (!isKnown && ChapterComepleteModule::Registered()) ShowGift();
+}
+
+void EndScreenRewardUI::ShowGift() {
+  auto* gift = ChapterComepleteModule::Registered();
+  isKnown = gift != nullptr;
   bool ready = gift && gift->IsRewardReady();
   rewardAmount = ready ? gift->Gift().amount : 0;
   progressGameObject->SetActive(!ready);
@@ -44,8 +57,6 @@ void EndScreenRewardUI::Show() {
   single->Show({rewardAmount});
   doubled->Show({rewardAmount * 2});
   ShowChapters(gift);
-  MiniGamePopup::Show();
-  PetEvents::EndScreeGiftEvents("shown", "vip_gift", gift ? gift->Gift().amount : 0, ready);
 }
 
 void EndScreenRewardUI::ShowChapters(const ChapterComepleteModule* gift) const {

@@ -31,9 +31,11 @@ class EndScreenRewardUI : public MiniGamePopup {
   void OnClaim2X();
 
  protected:
+  void EachFrame() override;
   void Disabled() override;
 
  private:
+  void ShowGift();
   void ShowChapters(const ChapterComepleteModule* gift) const;
   void OnVideoOver(AdResult result);
   void Collect(int multiplier);
@@ -47,7 +49,7 @@ class EndScreenRewardUI : public MiniGamePopup {
 
   Winnings winnings;
   int rewardAmount = 0;  // none: it is not ready
-  bool collecting = false;
+  bool isKnown = false, collecting = false;
 };
 
 }  // namespace vym
