@@ -45,6 +45,7 @@ void PopCoinsPopup::OnGameComplete() { Win({controller->Score(), Reward::Type::C
 void PopCoinsPopup::NextLevel() { GameConstants::CurrentPopCoinID += 1; }
 
 void PopCoinsPopup::GoOn() {
+  if (CanPlay()) return;  // a second tap has led there while the first one's ad was looked for
   NextLevel();
   PlayOn();
 }
