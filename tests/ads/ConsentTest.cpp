@@ -45,6 +45,9 @@ TEST_F(ConsentTest, TheFormComesOnceAndItsAnswerHolds) {
     EXPECT_TRUE(IsAsked());
     EXPECT_FALSE(Scenes::FindNode("waiting")) << "nobody else is seen behind it";
     EXPECT_EQ(Told(), "nothing");
+    player->Back();
+    player->Back();
+    EXPECT_EQ(Scenes::ActiveName(), "_StoriesSelection") << "it wants an answer";
     player->Tap(answer);
     EXPECT_FALSE(IsAsked());
     EXPECT_TRUE(Game::OpenPopups().empty());

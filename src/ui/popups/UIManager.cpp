@@ -7,6 +7,7 @@
 #include "engine/tree/Survivors.h"
 #include "engine/widgets/Input.h"
 #include "services/Reviews.h"
+#include "services/ads/ConsentForm.h"
 #include "state/GameConstants.h"
 #include "ui/SceneUtils.h"
 #include "ui/popups/OkayEmoticonPopup.h"
@@ -37,6 +38,7 @@ bool UIManager::Offer(TakesBack::BackTurn turn) {
 
 void UIManager::LeadBackKey() {
   using Turn = TakesBack::BackTurn;
+  if (Scenes::Find<services::ConsentForm>()) return;  // it wants an answer
   if (auto* sheet = Scenes::Find<services::ReviewSheet>()) return sheet->Close();
   if (Offer(Turn::MiniGame)) return;
   DeviceBackButtonDelegate->Raise();
