@@ -208,6 +208,7 @@ void AccountProgress::Leave(Type platform) {
   }
   SocialManager::Instance().Logout(platform);
   LoginHandler::onLogoutCallback->Raise();
+  GameManager::OnLoginProcessComplete->Raise(false);
 }
 
 // Without a word of the cloud nobody knows what would be lost.

@@ -5,6 +5,7 @@
 #include "engine/app/Clock.h"
 #include "engine/tree/Scenes.h"
 #include "rewards/gifts/LoginRewardsPopup.h"
+#include "start/GameManager.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
 #include "state/ProgressionData.h"
@@ -41,6 +42,14 @@ class LoginStreakTest : public testing::Test {
   }
   Game game;
 };
+
+// Whoever tries again to sign in finds it open already.
+TEST_F(LoginStreakTest, TheGiftOfTheDayComesOnce) {
+  SetClock("2026-06-01 09:00");
+  ASSERT_TRUE(ComeHome());
+  GameManager::OnLoginProcessComplete->Raise(false);
+  EXPECT_EQ(Scenes::FindAll<LoginRewardsPopup>().size(), 1u);
+}
 
 TEST_F(LoginStreakTest, ThirtyDays) {
   constexpr const char *phone = "phone", *tablet = "tablet";

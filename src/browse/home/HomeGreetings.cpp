@@ -66,7 +66,8 @@ void HomeGreetings::HandlePopupFlow() {
   if (std::exchange(*LoginHandler::ShowWelcomeAfter, false)) {
     return WelcomePopup::Open({this, &HomeGreetings::HandlePopupFlow});
   }
-  if (PopupManager::Instance().GetPopupOfType<SettingsUIScript>()) return;  // they signed in there
+  if (PopupManager::Instance().GetPopupOfType<SettingsUIScript>()) return;   // they signed in there
+  if (PopupManager::Instance().GetPopupOfType<LoginRewardsPopup>()) return;  // its end calls again
   if (CanShowLoginRewards() && ShowLoginRewardsPopup("auto")) return;
   if (SearchPopup::canShowSearch) return ShowSearchPopup();
   if (CanShowPopupUpsell()) return ShowPopupUpsell();
