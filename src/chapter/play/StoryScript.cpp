@@ -243,7 +243,7 @@ void StoryScript::WatchNetwork() {
 // Whoever taps where no button is reads on, also while no line is there: a gift is still on its way, say.
 void StoryScript::EachFrame() {
   const Pointer& finger = Input::Current();
-  if (finger.wentDown && !Input::TapTakerAt(finger.at)) Input::ReadOn();
+  if (finger.wentDown && !G::isStoreLoaded && !Input::TapTakerAt(finger.at)) Input::ReadOn();
 }
 
 void StoryScript::PauseChanged(bool paused) {
