@@ -15,6 +15,7 @@
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
 #include "engine/tree/Scenes.h"
+#include "engine/widgets/Toast.h"
 #include "flow/Flowchart.h"
 #include "remote/values/DynamicConstants.h"
 #include "rewards/hub/RewardsPopup.h"
@@ -34,7 +35,7 @@ namespace {
 struct Seller final : Component, UnlockOwner {
   bool Pay(bool byVideos) override {
     told += byVideos ? "videos " : "pay ";
-    return true;
+    return byVideos || StoreConstants::Covers(item.CurrentPrice());
   }
   void Enough() override {
     told += "enough ";
@@ -215,6 +216,17 @@ TEST_F(UnlockTest, ACardOfThePriceMayStayWhenItIsPaid) {
     EXPECT_EQ(card->node->FindBelow("action")->IsActive(), price != std::string("Free"));
     G::IncrementDiscountItemProgress("thing");
   }
+}
+
+// The store that is opened from there swaps coins for diamonds.
+TEST_F(UnlockTest, WhatIsMissingMeanwhileIsSaid) {
+  Have({500});
+  seller->item = Item("a", {400});
+  BuyPanelPopup::Open(seller->item, seller.Get());
+  Have({300});
+  Open<BuyPanelPopup>()->Unlock(false);
+  EXPECT_TRUE(Scenes::Find<Toast>());
+  EXPECT_TRUE(Open<BuyPanelPopup>());
 }
 
 TEST_F(UnlockTest, EachThingHasItsOwnPlaceForVideos) {

@@ -17,6 +17,7 @@
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
+#include "engine/widgets/Toast.h"
 #include "remote/values/DynamicConstants.h"
 #include "remote/values/OfferOrder.h"
 #include "state/GameConstants.h"
@@ -222,7 +223,13 @@ void UnlockPopup::ShowSteps() {
 }
 
 void UnlockPopup::Unlock(bool byVideos) {
-  if (finished || !owner || !owner->Pay(byVideos)) return;
+  if (finished || !owner) return;
+  if (!owner->Pay(byVideos)) {
+    // They were swapped in the store meanwhile.
+    bool isMissing = !byVideos && !StoreConstants::Covers(data.CurrentPrice());
+    if (isMissing) Toast::Show(TextLocalization::Get(fmt::format("not_enough_{}s", data.CurrencyName())));
+    return;
+  }
   LogEvent("buy");
   Close();
   GameData::Save(true);
