@@ -187,6 +187,17 @@ TEST_F(ChapterLauncherTest, FromAnywhereAChapterStartsAndIsPaidOnceOrNothingChan
   }
 }
 
+TEST_F(ChapterLauncherTest, AStoryThatIsDeclinedIsSpokenOfNoLonger) {
+  ChapterPlayNew::Open(155);
+  game.Run(2);
+  G::ChangeLanguage("Japanese");
+  StorySelectionPlayHandler::PlayDirectly(Place::In(138), "missions");
+  game.Run(1);
+  EXPECT_EQ(Place::Topic().story, 138);
+  game.Tap("no");
+  EXPECT_EQ(Place::Topic().story, 155);
+}
+
 TEST_F(ChapterLauncherTest, ChaptersThatAreNotOutStayShut) {
   GameConfig config = GameData::gameConfigManager->gameConfig();
   config.version += 1;

@@ -34,18 +34,21 @@ static void ShowNotice(const std::string& title, const char* text) {
   }
 }
 
-// What was asked for, until the player has answered whether English will do.
+// What was asked for, until the player has answered whether English will do; and what was spoken of before.
 static PerLaunch<Action> afterLanguage;
+static PerLaunch<Place> before;
 
 static void OnNoLanguageResponse(bool response) {
   Action again = std::exchange(*afterLanguage, {});
-  if (!response || !again) return;
+  if (!again) return;
+  if (!response) return before->MakeTopic();
   G::ChangeLanguage("English");
   TextLocalization::LocalizationChanged->Raise();
   again();
 }
 
 Answer ChapterLauncher::AskForStory(int story, Action again) {
+  before = Place::Topic();
   Place::In(story).MakeTopic();
   DynamicConstants::UpdateStoryUnlockData();  // a chapter may have come out since
   if (!LoadStoryScene::IsHere(story)) {
