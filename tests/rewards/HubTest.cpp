@@ -56,6 +56,12 @@ TEST_F(HubTest, IsNotSilentAfterALookIntoTheStore) {
   }
   game.Run(1);
   EXPECT_EQ(flow::MusicManager::Instance().Volume(), 1);
+  // And for whoever goes home from there.
+  RewardsPopup::Open("ingame_reward_badge");
+  game.Run(1);
+  Scenes::Load("_StoriesSelection");
+  game.Run(3);
+  EXPECT_TRUE(Contains(Listener::Heard(), "Evening"));
 }
 
 TEST_F(HubTest, ItsArrowLeavesTheMissionsOpen) {

@@ -29,11 +29,10 @@ void HomeMusic::Begin() {
 
 void HomeMusic::End() {
   if (!std::exchange(isOn, false) || --*askers > 0) return;
-  auto* music = Scenes::Find<flow::MusicManager>();
+  if (auto* music = Scenes::Find<flow::MusicManager>()) music->SetAudioVolume(storyVolume, fade);
+  // Whoever has gone home from here goes on hearing it.
   auto* home = SoundManager::Instance();
-  if (!music || !home) return;
-  home->PauseMusic();
-  music->SetAudioVolume(storyVolume, fade);
+  if (home && Scenes::Find<StoryScript>()) home->PauseMusic();
 }
 
 }  // namespace vym
