@@ -159,16 +159,18 @@ void StoryScript::ChapterDetailShown(const std::string& state) {
   G::levelStartTime = DateTime::Now();
 }
 
-// Some players see the cheapest answer first. What a running block has already offered stays.
+// Some players see the cheapest answer first. What a running block has already offered stays, and each answer
+// stays in its branch.
 void StoryScript::ReverseOptions() {
   if (!level || DynamicConstants::GetDialogueOrder() != "low_to_high") return;
+  auto isAnswer = [](const Ref<Command>& command) { return dynamic_cast<AnswerCommand*>(command.Get()); };
   for (Block* block : level->AllBelow<Block>(Hidden::Too)) {
-    std::vector<Ref<Command>*> options;
-    for (size_t i = size_t(block->IndexOf(block->ActiveCommand()) + 1); i < block->commandList.size(); ++i) {
-      Ref<Command>& command = block->commandList[i];
-      if (dynamic_cast<AnswerCommand*>(command.Get())) options.push_back(&command);
+    auto next = block->commandList.begin() + block->IndexOf(block->ActiveCommand()) + 1;
+    const auto end = block->commandList.end();
+    while ((next = std::find_if(next, end, isAnswer)) != end) {
+      auto first = std::exchange(next, std::find_if_not(next, end, isAnswer));
+      std::reverse(first, next);
     }
-    for (size_t i = 0; i < options.size() / 2; ++i) std::swap(*options[i], *options[options.size() - 1 - i]);
   }
 }
 
