@@ -3,6 +3,7 @@
 #include "analytics/events/InChapterEvents.h"
 #include "chapter/play/StoryScript.h"
 #include "engine/app/Log.h"
+#include "engine/app/Screen.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/template/Describe.h"
 #include "engine/tree/Scenes.h"
@@ -53,6 +54,11 @@ static Vec2 SizeOf(const Sprite& picture, float scale) {
   return own * std::max(1.f, seen / std::max(0.01f, own.x * scale));
 }
 
+// Whatever place is there by then.
+void ChangeBGTo::Fit() {
+  if (bgRenderer) bgRenderer->SetSize(SizeOf(bgRenderer->GetSprite(), bgRenderer->node->Scale().x));
+}
+
 void ChangeBGTo::Show(AllBackgrounds& backgrounds) {
   Sprite picture = backgrounds.HasSprite(backGroundName);
   if (!picture) Log::Warning("there is no background '{}'", backGroundName);
@@ -61,7 +67,8 @@ void ChangeBGTo::Show(AllBackgrounds& backgrounds) {
   bgRenderer->SetSprite(picture);
   bgRenderer->SetColor(picture ? Color() : Color{0, 0, 0, 1});
   if (!picture) return;
-  bgRenderer->SetSize(SizeOf(picture, bgRenderer->node->Scale().x));
+  Fit();
+  Screen::OnChanged->AddOnce({this, &ChangeBGTo::Fit});
   Figure::placeLight = picture.Light();
   const auto& all = *StoryScript::BGList;
   size_t place = size_t(std::ranges::find(all, Ref<Component>(this)) - all.begin());

@@ -22,6 +22,7 @@ class ChangeBGTo : public flow::Command {
  private:
   engine::Task ShowSoon();
   void Show(AllBackgrounds& backgrounds);
+  void Fit();
 
   std::string backGroundName;
   engine::Ref<engine::SpriteRenderer> bgRenderer;
