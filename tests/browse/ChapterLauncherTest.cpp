@@ -198,6 +198,18 @@ TEST_F(ChapterLauncherTest, AStoryThatIsDeclinedIsSpokenOfNoLonger) {
   EXPECT_EQ(Place::Topic().story, 155);
 }
 
+TEST_F(ChapterLauncherTest, ANewStoryBringsItsMovesAlsoToWhoeverReadsItInEnglish) {
+  Scenes::Load("_StoriesSelection");
+  game.Run(1);
+  Have({3, Reward::Type::MOVE});
+  G::ChangeLanguage("French");
+  StorySelectionPlayHandler::PlayDirectly(Place::In(155), "missions");
+  game.Run(1);
+  game.Tap("yes");
+  game.Run(1);
+  EXPECT_EQ(StoreConstants::totalMoves, 19);
+}
+
 TEST_F(ChapterLauncherTest, ChaptersThatAreNotOutStayShut) {
   GameConfig config = GameData::gameConfigManager->gameConfig();
   config.version += 1;

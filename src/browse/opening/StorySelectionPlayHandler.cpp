@@ -33,8 +33,15 @@ void StorySelectionPlayHandler::Play(int story) {
                                       {{"content_name", G::getStoryName(story)}});
 }
 
+static void PlayAgain(Place chapter, std::string source) {
+  StorySelectionPlayHandler::PlayDirectly(chapter, source);
+}
+
 void StorySelectionPlayHandler::PlayDirectly(const Place& chapter, const std::string& source) {
   int story = chapter.story;
+  // First, since its answer leads here again.
+  Action again = Action::Free(&PlayAgain, chapter, source);
+  if (ChapterLauncher::AskForStory(story, again) != Answer::Starts) return;
   ChapterLauncher::From from{
       .source = source, .offlineAt = "home_screen_thumbnail", .outOfMovesAt = "missions"};
   // Whoever cannot start it now gets no moves for it either.
