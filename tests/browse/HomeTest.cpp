@@ -260,6 +260,15 @@ TEST_F(HomeTest, TheLibraryAndTheShareRowDoWhatTheySay) {
   EXPECT_NE(services::Clipboard::copied->find("https://"), std::string::npos);
 }
 
+TEST_F(HomeTest, TheTitleOfARowOpensItsList) {
+  Launch();
+  Scenes::Load("_StoriesSelection");
+  game.Run(1);
+  game.Tap("fullRectButton");
+  game.Run(0.5);
+  EXPECT_TRUE(Scenes::Find<GenrePanel>()->IsVisible());
+}
+
 TEST_F(HomeTest, ReadOnLeadsToTheStoryThatWasReadLast) {
   Launch();
   for (int story : {12, 155}) {
