@@ -4,6 +4,7 @@
 #include "browse/chapters/ChapterPlayNew.h"
 #include "browse/settings/SelectLanguagePopup.h"
 #include "chapter/play/GameSound.h"
+#include "chapter/play/StoryScript.h"
 #include "engine/app/Contains.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Toggle.h"
@@ -83,6 +84,17 @@ TEST_F(SettingsTest, AStorysPageKnowsItsOwnLanguages) {
   game.Tap("French");
   game.Tap("Yes");
   EXPECT_TRUE(Game::OpenPopups().empty());
+  // A chapter goes on as if it had never been paused.
+  Place{155}.MakeCurrent();
+  Scenes::Load("Story155");
+  game.Run(3);
+  game.Tap("pause");
+  OpenLanguages();
+  game.Tap("French");
+  game.Tap("Yes");
+  game.Run(0.1);
+  EXPECT_TRUE(Game::OpenPopups().empty());
+  EXPECT_FALSE(StoryScript::IgnoreAppStateCallback);
 }
 
 // Also beside the two small letters.

@@ -84,7 +84,6 @@ void PauseUIScript::SetAutoPlaySpeed(float value, const std::string& screen) {
 }
 
 void PauseUIScript::Resume() {
-  StoryScript::IgnoreAppStateCallback = false;
   VymFireBaseHelper::LogFireBaseEvent("resume_button", {{"action", "resume"},
                                                         {"content_name", EventContext::StoryPartName()},
                                                         {"story_type", EventContext::GetCurrentStoryType()},
@@ -111,6 +110,9 @@ void PauseUIScript::Settings() {
 }
 
 void PauseUIScript::Disabled() { GameData::Save(true); }
+
+// Also when it was closed with all others, unasked.
+void PauseUIScript::Destroyed() { StoryScript::IgnoreAppStateCallback = false; }
 
 void PauseUIScript::Home() { SceneUtils::GoHome("pause_home"); }
 

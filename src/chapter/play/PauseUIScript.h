@@ -35,6 +35,7 @@ class PauseUIScript : public MessagePopup {
 
  protected:
   void Disabled() override;
+  void Destroyed() override;
 
  private:
   void ShowSound(bool on);
