@@ -45,6 +45,7 @@ TEST_F(ConsentTest, TheFormComesOnceAndItsAnswerHolds) {
     EXPECT_TRUE(IsAsked());
     EXPECT_FALSE(Scenes::FindNode("waiting")) << "nobody else is seen behind it";
     EXPECT_EQ(Told(), "nothing");
+    GoHome();  // at the next launch nothing lies between it and home
     player->Back();
     player->Back();
     EXPECT_EQ(Scenes::ActiveName(), "_StoriesSelection") << "it wants an answer";
