@@ -75,6 +75,6 @@ template <class T>
 struct fmt::formatter<engine::PerLaunch<T>> : fmt::formatter<T> {
   template <class Context>
   auto format(const engine::PerLaunch<T>& value, Context& context) const {
-    return fmt::formatter<T>::format(value, context);
+    return fmt::formatter<T>::format(static_cast<const T&>(value), context);
   }
 };

@@ -177,8 +177,11 @@ void MpvVideo::Projector::Load(double from) {
   aim = from;
   seeks = 0;
   isLoaded = isUnpainted = false;
-  std::string start = fmt::format("start={:.3f}", from);
-  const char* command[] = {"loadfile", address.c_str(), "replace", start.c_str(), nullptr};
+  // An option of its own: as a part of the command it has another place since libmpv 0.38.
+  std::string place = fmt::format("{:.3f}", from);
+  const char* start = place.c_str();
+  mpv->set_property_async(core, 0, "start", MPV_FORMAT_STRING, &start);
+  const char* command[] = {"loadfile", address.c_str(), nullptr};
   mpv->command_async(core, 0, command);
 }
 

@@ -224,7 +224,7 @@ void WAMGameController::ShowStreak() {
 }
 
 void WAMGameController::ShowCoins(int coins) {
-  coinsText->SetText(fmt::format("{} / {}", coins, DynamicConstants::minigameMaxCoins));
+  coinsText->SetText(fmt::format("{} / {}", coins, DynamicConstants::minigameMaxCoins()));
   int from = currentLevel > 0 ? levels[currentLevel - 1].scoreToNextLevel : 0;
   levelProgress->SetSilently(float(coins - from) / float(levels[currentLevel].scoreToNextLevel - from));
 }
