@@ -80,6 +80,7 @@ Node* Find(const std::string& what) {
 }  // namespace
 
 Game::Game(std::string dataFolder) : folder(std::move(dataFolder)), isTemporary(folder.empty()) {
+  setenv("LC_ALL", "C", 1);  // what is tapped is named in English, whatever this machine speaks
   Log::ShowOnTerminal(false);
   if (isTemporary) {
     folder =

@@ -64,6 +64,7 @@ TEST(Sounds, GoOnInSilenceAndEndWhenTheyWould) {
 // The device that swallows all takes the place of a real one.
 TEST(Sounds, AreUnpackedPlayedAndGivenBackWithADevice) {
   setenv("SDL_AUDIODRIVER", "dummy", 1);
+  setenv("DBUS_SESSION_BUS_ADDRESS", "disabled:", 1);  // SDL asks for it, and libdbus looking for one leaks
   TestApp app({{"Scenes/First.xml", "<Scene/>"}}, false);
   AudioSource* source = Source();
   source->clip = Sound::FromPath("Sounds/Phone");

@@ -49,7 +49,7 @@ class RecordBundleTest : public testing::Test {
     fs::path bundle =
         server / fmt::format("content/talevora/android/live/story155/configs/{}/storyconfig_155", version);
     fs::create_directories(bundle.parent_path());
-    std::string pack = fmt::format("{}/../tools_bundle {} {} >{}", TALEVORA_BUILT, folder.string(),
+    std::string pack = fmt::format(R"("{}/../tools_bundle" "{}" "{}" >"{}")", TALEVORA_BUILT, folder.string(),
                                    bundle.string(), (server / "digest").string());
     ASSERT_EQ(std::system(pack.c_str()), 0);
     std::string digest = Read(server / "digest");
