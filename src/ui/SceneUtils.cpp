@@ -4,6 +4,7 @@
 #include "browse/opening/ChapterDetailsUI.h"
 #include "engine/layout/Layout.h"
 #include "engine/tree/Scenes.h"
+#include "flow/Hold.h"
 #include "story/stage/CameraManager.h"
 #include "ui/popups/PopupManager.h"
 
@@ -53,6 +54,10 @@ void SceneUtils::showChapterDetailsPopup(bool isHideChapter, bool showTheme) {
 }
 
 bool SceneUtils::IsChapterDetailsPopupActive() { return OpenCard(); }
+
+void SceneUtils::releaseChapterDetailsPopup() {
+  if (ChapterDetailsUI* open = OpenCard()) flow::Hold::End(open);
+}
 
 void SceneUtils::hideChapterDetailsPopup() {
   if (ChapterDetailsUI* open = OpenCard()) open->ClosePopup();

@@ -22,6 +22,8 @@ class SceneUtils {
 
   // isHideChapter: without its loading bar; showTheme: in the story's own colours.
   static void showChapterDetailsPopup(bool isHideChapter, bool showTheme);
+  // The story goes on below it.
+  static void releaseChapterDetailsPopup();
   static void hideChapterDetailsPopup();
   static bool IsChapterDetailsPopupActive();
   // At once, with all below it.

@@ -9,6 +9,7 @@
 #include "story/commands/InGamePointerHelper.h"
 #include "story/lines/WriterListener.h"
 #include "story/menus/AnswerMenu.h"
+#include "ui/SceneUtils.h"
 
 using namespace engine;
 
@@ -21,10 +22,11 @@ void DialogInput::Describe(Description<DialogInput, Component>& it) {
 }
 REGISTER(DialogInput);
 
+// The story begins below the chapter's card: a tap on that isn't meant for a line that nobody has seen.
 bool DialogInput::IsFree() {
   using G = GameConstants;
   return !flow::Hold::IsOn() && !G::isStoreLoaded && !G::isFreeRewardLoaded &&
-         !CustomizationChatUI::isEnabled;
+         !CustomizationChatUI::isEnabled && !SceneUtils::IsChapterDetailsPopupActive();
 }
 
 void DialogInput::EachFrame() {

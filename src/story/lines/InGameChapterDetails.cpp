@@ -38,6 +38,8 @@ void InGameChapterDetails::HideChapterDetails() {
   ChapterStartEvents::StartLevelFirebaseEvents(G::StartLevelSource);
   G::isDetailsShown = true;
   if (auto* chapter = Scenes::Find<StoryScript>()) chapter->ChapterDetailShown("hide");
+  // The first place is there when the card goes: else one would look into the dark.
+  After(0.4, {this, [] { SceneUtils::releaseChapterDetailsPopup(); }});
   After(0.5, {this, [] { SceneUtils::hideChapterDetailsPopup(); }});
 }
 
