@@ -167,6 +167,7 @@ void VymAdHelper::Show(Kind next) {
     lastVideoPlaceMent = placement;
   }
   HoldGame();
+  cover = Template::Find("UI/RewardDue").Instantiate();  // it may take a moment to come
   patience = Start(GiveUpAfter(10));
   AdNetwork::Show(kind, placement, HouseAds::Next(placement));
 }
@@ -193,6 +194,7 @@ void VymAdHelper::OnNews(Kind of, News news) {
 }
 
 void VymAdHelper::OnDisplayed() {
+  if (cover) Destroy(cover.Get());
   patience.Stop();
   patience = Start(GiveUpAfter(300));
   bool video = kind == Kind::Rewarded;

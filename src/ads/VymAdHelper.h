@@ -132,7 +132,7 @@ class VymAdHelper : public engine::Component, public TakesBack {
   Kind kind = Kind::Interstitial;  // of the ad on show
   bool rewarded = false;
   engine::TaskHandle patience;      // ends what never answers
-  engine::Ref<engine::Node> cover;  // while a reward is due
+  engine::Ref<engine::Node> cover;  // while an ad is on its way, or a reward is due
 
   struct Held {
     float timeScale;

@@ -140,6 +140,7 @@ TEST_F(AdServiceTest, EveryPlacementPaysOnceOrNotAtAll) {
         int videos = G::totalVideosWatched, doubled = G::EndLevelVidCount;
         Set(outcome.behaviour);
         VymAdHelper::ShowRewardedVideo(placement, "", asker->Action(), "", outcome.first);
+        EXPECT_EQ(Scenes::FindNode("RewardDue") != nullptr, outcome.result != Refused) << "until it is seen";
         if (outcome.result == Refused) {
           Wait(0.5);
           game.Tap("cancel");
@@ -150,6 +151,8 @@ TEST_F(AdServiceTest, EveryPlacementPaysOnceOrNotAtAll) {
         } else if (outcome.result != Failed) {
           Wait(15.2);
           game.Tap("closeAd");
+        } else {
+          Wait(0.1);
         }
         bool isLate = outcome.behaviour == std::string("late");
         EXPECT_EQ(Scenes::FindNode("RewardDue") != nullptr, isLate || outcome.result == Closed);
