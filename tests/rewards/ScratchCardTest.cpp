@@ -52,7 +52,7 @@ TEST_F(ScratchCardTest, APrizeIsPaidOnceWhicheverWayTheScreenEnds) {
                   game.WatchAd();
                   game.Run(1);
                 },
-                20}},
+                20, false}},  // it was paid for with a video
               // A damaged number begins anew.
               [] { In(Store::Device).SetInt("ScratchCardLastIndex", INT_MAX); });
 }

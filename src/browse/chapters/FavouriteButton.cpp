@@ -5,6 +5,7 @@
 #include "engine/template/Describe.h"
 #include "engine/widgets/Toggle.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 using namespace engine;
 
@@ -30,6 +31,7 @@ void FavouriteButton::ShowState() {
 
 void FavouriteButton::OnToggle(bool on) {
   on ? G::AddToFavourite(story) : G::RemoveFromFavourite(story);
+  GameData::Save(true);
   ChapterListEvents::FavouriteButtonEvents(source, "tap", on ? "select" : "unselect");
   OnFavouriteToggle->Raise();
 }

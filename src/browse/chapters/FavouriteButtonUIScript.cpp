@@ -4,6 +4,7 @@
 #include "engine/template/Describe.h"
 #include "engine/widgets/Toggle.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 using namespace engine;
 
@@ -23,6 +24,7 @@ void FavouriteButtonUIScript::SetInfo(const Place& _chapter) {
 
 void FavouriteButtonUIScript::SelectIcon(bool isFavourite) {
   G::SetChapterAsFavourite(chapter.story, chapter.Combined(), isFavourite);
+  GameData::Save(true);
   ChapterListEvents::FavouriteChapterEvents(chapter, isFavourite);
 }
 

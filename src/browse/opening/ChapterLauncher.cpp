@@ -9,6 +9,7 @@
 #include "remote/downloads/AssetBundleDownloadHelper.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "state/Place.h"
 #include "ui/SceneUtils.h"
 #include "ui/popups/OKPopup.h"
@@ -43,6 +44,7 @@ static void OnNoLanguageResponse(bool response) {
   if (!again) return;
   if (!response) return before->MakeTopic();
   G::ChangeLanguage("English");
+  GameData::Save(true);
   TextLocalization::LocalizationChanged->Raise();
   again();
 }

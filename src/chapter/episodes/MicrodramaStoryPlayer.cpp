@@ -17,6 +17,7 @@
 #include "engine/tree/Scenes.h"
 #include "state/GameConfigManager.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/SceneUtils.h"
 #include "ui/SoundManager.h"
 #include "ui/ToggleImage.h"
@@ -52,6 +53,7 @@ void MicrodramaStoryPlayer::Created() {
   const std::vector<int>& stories = GameConfigManager::GetMicrodramaStoryIds();
   if (!G::IsMicrodramaStory() && !stories.empty()) Place::In(stories.front()).MakeCurrent();
   BegunChapter::KeepBooks(Place::Current());
+  GameData::Save(true);
 }
 
 void MicrodramaStoryPlayer::Started() {

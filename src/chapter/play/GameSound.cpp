@@ -5,6 +5,7 @@
 #include "analytics/events/InChapterEvents.h"
 #include "engine/tree/Scenes.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "story/commands/InGameMusicManager.h"
 #include "ui/SoundManager.h"
 
@@ -14,6 +15,7 @@ using G = GameConstants;
 
 void GameSound::Turn(bool on) {
   ingamesound = on ? "on" : "off";
+  GameData::Save(true);
   SoundManager::ApplySetting();
   if (auto* music = engine::Scenes::Find<InGameMusicManager>()) music->SoundToggle(on);
   OnTurned->Raise(on);

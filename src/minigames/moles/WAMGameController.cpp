@@ -45,7 +45,9 @@ const char* WAMGameController::SkinOf(int story) {
 // The most hits or coins of one game on this screen.
 static std::string HighScoreKey() { return Scenes::ActiveName() + "HighScore"; }
 static void KeepHighScore(int score) {
-  if (score > Preferences::GetInt(HighScoreKey(), 0)) Preferences::SetInt(HighScoreKey(), score);
+  if (score <= Preferences::GetInt(HighScoreKey(), 0)) return;
+  Preferences::SetInt(HighScoreKey(), score);
+  Preferences::Flush();
 }
 
 // --- A game

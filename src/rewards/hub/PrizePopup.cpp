@@ -8,6 +8,7 @@
 #include "engine/widgets/Button.h"
 #include "rewards/Timer.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 
 using namespace engine;
 
@@ -127,6 +128,7 @@ void PrizePopup::OnPlayAgain() {
 void PrizePopup::OnAgain(AdResult result) {
   if (result != AdResult::Rewarded || state != State::PLAY_AGAIN) return;
   game->EndRest();
+  GameData::Save(true);
   playedAgain = game->restsInHub;  // what never rests there can be played on and on
   game->TellVideo(game->ads.again, Reward::Type::NONE, Level());
   TellReady("play_again");

@@ -7,6 +7,7 @@
 #include "engine/text/Label.h"
 #include "engine/widgets/Button.h"
 #include "state/GameConstants.h"
+#include "state/GameData.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/LocalizeConstants.h"
 #include "ui/texts/TextLocalization.h"
@@ -66,6 +67,7 @@ void ComingSoonPopup::Show() {
 
 void ComingSoonPopup::Notify() {
   G::RegisterComingSoon(name);
+  GameData::Save(true);
   ShowRegistered();
   Tell("notify_me");
   Tell("insta");
