@@ -5,6 +5,7 @@
 #include "chapter/end/ChapterCompletePopup.h"
 #include "chapter/episodes/MicrodramaStoryPlayer.h"
 #include "chapter/play/PauseUIScript.h"
+#include "economy/store/StoreUI.h"
 #include "engine/Finger.h"
 #include "engine/app/App.h"
 #include "engine/app/Clock.h"
@@ -13,6 +14,7 @@
 #include "engine/tree/Scenes.h"
 #include "state/GameConstants.h"
 #include "state/StoreConstants.h"
+#include "ui/SoundManager.h"
 #include "ui/popups/PopupManager.h"
 
 using namespace engine;
@@ -96,6 +98,25 @@ TEST_F(EpisodeTest, StandsStillWhileItIsNotWatched) {
   }
 }
 
+// As above any chapter. At its end home's music is heard already, and stays.
+TEST_F(EpisodeTest, WhatLiesAboveItHasMusic) {
+  auto isHeard = [] { return !SoundManager::Instance()->IsPaused(); };
+  Watch(1);
+  for (bool isOver : {false, true}) {
+    if (isOver) {
+      Scenes::Find<MicrodramaStoryPlayer>()->Seek(Video().Duration() - 1);
+      game.RunUntil([] { return Open<ChapterCompletePopup>() != nullptr; }, 3, "the reward");
+    }
+    EXPECT_EQ(isHeard(), isOver);
+    StoreUI::Open(Reward::Type::COIN, "ingame");
+    game.Run(1);
+    EXPECT_TRUE(isHeard());
+    game.Back();
+    game.Run(1);
+    EXPECT_EQ(isHeard(), isOver);
+  }
+}
+
 TEST_F(EpisodeTest, WaitsForASlowServer) {
   Watch(2);
   Settings::Set("server.stallsAt", "20000");
@@ -161,4 +182,5 @@ TEST_F(EpisodeTest, LeadsFromOneToTheNextAndToItsEnd) {
     game.Run(4);
   }
   EXPECT_EQ(G::GetCompletedStoryList(), std::vector{161});
+  EXPECT_TRUE(G::shouldShowBookmark.Of(161)) << "the list marks the episode that is next";
 }

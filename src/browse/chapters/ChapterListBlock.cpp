@@ -82,6 +82,9 @@ void ChapterListBlock::ShowPrice() {
   movesText->SetText(MathUtil::FormatNumber(cost));
 }
 
-void ChapterListBlock::OnLocked() { Toast::Show(TextLocalization::Get("chapter_locked")); }
+void ChapterListBlock::OnLocked() {
+  Toast::Show(
+      TextLocalization::Get(G::IsMicrodramaStory(chapter.story) ? "episode_locked" : "chapter_locked"));
+}
 
 }  // namespace vym

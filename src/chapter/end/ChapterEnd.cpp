@@ -62,7 +62,7 @@ void ChapterEnd::Started() {
     nextButtonText->SetKey(G::IsMicrodramaStory() ? "next_episode" : "next_chapter");
   if (IsLost()) nextButtonText->SetKey("try_another_way");
   replay->SetActive(!IsLost());  // that is what its strong button does
-  replayText->SetText(TextLocalization::Get(G::IsMicrodramaStory() ? "start_again" : "read_again"));
+  replayText->SetText(TextLocalization::Get(G::IsMicrodramaStory() ? "watch_again" : "read_again"));
   chaptersText->SetText(LocalizeConstants::ChaptersLocalized());
   SlideIn();
   ShowMoves();

@@ -198,6 +198,7 @@ void MicrodramaStoryPlayer::RetrySameEpisode() {
 
 void MicrodramaStoryPlayer::ShowReward() {
   if (showingError || std::exchange(rewardShown, true)) return;
+  if (auto* sounds = SoundManager::Instance()) sounds->ResumeMusic();
   Action finish = Action::Free(&FinishedChapter::KeepBooks);
   if (ChapterCompletePopup::Offer({this, &MicrodramaStoryPlayer::LoadChapterEnd}, finish)) return;
   finish();

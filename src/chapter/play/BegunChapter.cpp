@@ -11,6 +11,7 @@ using G = GameConstants;
 
 void BegunChapter::KeepBooks(const Place& begun) {
   G::AddStoryToContinuePlaying(begun.story);
+  G::shouldShowBookmark.Of(begun.story) = true;
   G::LastActiveCombinedChapter = begun.Combined();
   G::LastActiveChapter = begun.chapter;
   G::lastStoryPlayedThisSession = G::getStoryName();

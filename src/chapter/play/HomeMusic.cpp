@@ -1,5 +1,6 @@
 #include "chapter/play/HomeMusic.h"
 
+#include "chapter/episodes/MicrodramaStoryPlayer.h"
 #include "chapter/play/StoryScript.h"
 #include "engine/app/PerLaunch.h"
 #include "engine/tree/Scenes.h"
@@ -16,14 +17,18 @@ constexpr float fade = 0.5f;  // seconds
 static PerLaunch<int> askers;
 static PerLaunch<float> storyVolume;
 
+static bool InChapter() { return Scenes::Find<StoryScript>() || Scenes::Find<MicrodramaStoryPlayer>(); }
+
 void HomeMusic::Begin() {
-  auto* music = Scenes::Find<flow::MusicManager>();
   auto* home = SoundManager::Instance();
-  if (isOn || !music || !home || !Scenes::Find<StoryScript>()) return;
+  if (isOn || !home || !InChapter()) return;
+  if (*askers == 0 && !home->IsPaused()) return;  // at the end of an episode it is heard already
   isOn = true;
   if ((*askers)++ > 0) return;
-  storyVolume = music->Volume();
   home->ResumeMusic();
+  auto* music = Scenes::Find<flow::MusicManager>();  // films have none
+  if (!music) return;
+  storyVolume = music->Volume();
   music->SetAudioVolume(0, fade);
 }
 
@@ -32,7 +37,7 @@ void HomeMusic::End() {
   if (auto* music = Scenes::Find<flow::MusicManager>()) music->SetAudioVolume(storyVolume, fade);
   // Whoever has gone home from here goes on hearing it.
   auto* home = SoundManager::Instance();
-  if (home && Scenes::Find<StoryScript>()) home->PauseMusic();
+  if (home && InChapter()) home->PauseMusic();
 }
 
 }  // namespace vym

@@ -81,7 +81,6 @@ void StoryScript::Created() {
 }
 
 void StoryScript::Enabled() {
-  G::shouldShowBookmark = true;
   G::SetLevelProgress(place.story, place.Combined(), Progress::PLAYING);
   G::ResetPurchaseOptionScreenCount();
   auto* card = G::isDetailsShown ? nullptr : Scenes::Find<InGameChapterDetails>();

@@ -155,6 +155,9 @@ std::string LocalizeConstants::NextInGameChapterAndPartLocalized(const Place& ne
   return PartAndChapter(next.part, next.chapter);
 }
 
-std::string LocalizeConstants::RequiredMovesLocalized() { return Filled("out_of_move_text_1", "1"); }
+std::string LocalizeConstants::RequiredMovesLocalized() {
+  bool isEpisode = GameConstants::IsMicrodramaStory(Place::Topic().story);
+  return Filled(isEpisode ? "out_of_move_text_episode" : "out_of_move_text_1", "1");
+}
 
 }  // namespace vym
