@@ -2,6 +2,7 @@
 
 #include "analytics/events/app/NetworkEvents.h"
 #include "browse/home/popups/ComingSoonPopup.h"
+#include "browse/opening/ChapterDetailConstants.h"
 #include "browse/opening/ChapterPrice.h"
 #include "browse/opening/LoadStoryScene.h"
 #include "economy/panels/OutOfCurrencyPopup.h"
@@ -28,9 +29,9 @@ using Answer = ChapterLauncher::Answer;
 
 // --- The questions
 
-static void ShowNotice(const std::string& title, const char* text) {
+static void ShowNotice(const std::string& title, const std::string& text) {
   if (auto* notice = PopupManager::Instance().Open<OKPopup>("OKPopup")) {
-    notice->SetInfo(title, TextLocalization::Get(text));
+    notice->SetInfo(title, text);
     notice->Show();
   }
 }
@@ -85,7 +86,8 @@ Answer ChapterLauncher::Ask(const Place& chapter, const From& from) {
     return Answer::NoRoom;
   }
   if (!DynamicConstants::IsChapterUnlocked(chapter.story, chapter.Combined())) {
-    ShowNotice(LocalizeConstants::ChapterNumber(chapter.story, chapter.chapter), "chapter_not_out");
+    ShowNotice(LocalizeConstants::ChapterNumber(chapter.story, chapter.chapter),
+               ChapterDetailConstants::GetReleaseText(chapter.story));
     return Answer::NotReleased;
   }
   return Answer::Starts;
