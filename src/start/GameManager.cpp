@@ -60,7 +60,11 @@ void GameManager::Started() {
 }
 
 void GameManager::EachFrame() {
-  if (Web::IsOffline() == GameConstants::NetAvailable()) Web::SetOffline(!Web::IsOffline());
+  if (Web::IsOffline() == GameConstants::NetAvailable()) {
+    Web::SetOffline(!Web::IsOffline());
+    // A phone that wakes up finds its network some seconds later.
+    if (*serverTimeManager && !Web::IsOffline()) (*serverTimeManager)->UpdateNowTime();
+  }
   if (*serverTimeManager) (*serverTimeManager)->DoUpdate();
 }
 

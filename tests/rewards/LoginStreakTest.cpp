@@ -51,6 +51,19 @@ TEST_F(LoginStreakTest, TheGiftOfTheDayComesOnce) {
   EXPECT_EQ(Scenes::FindAll<LoginRewardsPopup>().size(), 1u);
 }
 
+// Phones keep a game open for days.
+TEST_F(LoginStreakTest, TomorrowsComesToWhoeverIsStillAtHome) {
+  SetClock("2026-06-01 09:00");
+  Collect();
+  game.Tap("See all");
+  SetClock("2026-06-02 09:00");
+  game.Run(2);
+  EXPECT_FALSE(Scenes::Find<LoginRewardsPopup>()) << "the list is gone that somebody looks at";
+  game.Back();
+  game.Run(2);
+  EXPECT_TRUE(Scenes::Find<LoginRewardsPopup>());
+}
+
 TEST_F(LoginStreakTest, ThirtyDays) {
   constexpr const char *phone = "phone", *tablet = "tablet";
   struct {

@@ -5,6 +5,8 @@
 #include "accounts/popups/LoginPopup.h"
 #include "accounts/popups/WelcomePopup.h"
 #include "browse/home/StoryShelf.h"
+#include "browse/home/panels/GenrePanel.h"
+#include "browse/home/panels/MoodLandingPanel.h"
 #include "browse/home/popups/AlsoPlayPromoScript.h"
 #include "browse/home/popups/FtuePromoScript.h"
 #include "browse/home/popups/StoryRecomendationHelper.h"
@@ -16,7 +18,9 @@
 #include "engine/app/Settings.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Letters.h"
+#include "engine/widgets/Input.h"
 #include "remote/values/DynamicConstants.h"
+#include "remote/values/ServerTimeManager.h"
 #include "remote/values/VymRemoteConfigHelper.h"
 #include "rewards/entries/RewardsInfo.h"
 #include "rewards/gifts/LoginRewardsPopup.h"
@@ -42,7 +46,28 @@ void HomeGreetings::Created() {
   hasAsked = !former.empty() && former != *language;
 }
 
-void HomeGreetings::Started() { Start(WaitForSavedGame()); }
+// Lists over the whole screen are no popups.
+static bool IsLookingAround() {
+  auto* stories = Scenes::Find<GenrePanel>();
+  auto* moods = Scenes::Find<MoodLandingPanel>();
+  return Input::Current().isDown || (stories && stories->IsVisible()) || (moods && moods->IsVisible());
+}
+
+// Whoever comes back on another day without a launch finds that day's home: its gift, events and chapters.
+static Task WaitForTomorrow() {
+  DateTime today = LoginRewardsPopup::Today();
+  co_await Until([today] {
+    return ServerTimeManager::IsActualTimeSet() && LoginRewardsPopup::Today() > today && !IsLookingAround() &&
+           !PopupManager::Instance().GetActivePopup() && !Scenes::IsLoaded("Store");
+  });
+  DynamicConstants::UpdateStoryUnlockData();
+  Scenes::Load("_StoriesSelection");
+}
+
+void HomeGreetings::Started() {
+  Start(WaitForSavedGame());
+  Start(WaitForTomorrow());
+}
 
 // It may be found while somebody is here: their turn comes as soon as nothing else is open.
 Task HomeGreetings::WaitForSavedGame() {
