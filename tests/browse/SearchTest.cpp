@@ -88,8 +88,9 @@ TEST_F(SearchTest, KnowsThePlayersLanguage) {
   struct {
     const char *language, *text;
     int first;
-  } typed[] = {{"German", "stérne", 12},  {"Russian", "ЗВЁЗД", 12}, {"Arabic", "رسالة", 155},
-               {"Japanese", "地図", 161}, {"German", "Liebe", 155}, {"Thai", "ความรัก", 155}};
+  } typed[] = {{"German", "stérne", 12},  {"Russian", "ЗВЁЗД", 12},   {"Arabic", "رسالة", 155},
+               {"Japanese", "地図", 161}, {"German", "Liebe", 155},   {"Thai", "ความรัก", 155},
+               {"French", "l'art", 168},  {"Malay", "rama-rama", 164}};
   for (auto [language, text, first] : typed) {
     game.SetLanguage(language);
     SearchManager index;
@@ -107,7 +108,6 @@ TEST_F(SearchTest, KnowsGenresInEveryLanguage) {
     GameConstants::ChangeLanguage(known.language);
     for (auto genre : GameData::gameConfigManager->gameConfig().categoryListOrder) {
       std::string name = TextLocalization::Get(StoryShelf::KeyOf(genre), false, false);
-      std::erase(name, '-');  // nobody can type it there
       Stories found = index.Search(name);
       for (int story : StoryShelf::Of(genre).stories)
         EXPECT_TRUE(Contains(found, story)) << name << " " << story;

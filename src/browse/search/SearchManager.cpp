@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/app/Contains.h"
 #include "engine/app/Log.h"
 #include "engine/files/Resources.h"
 #include "engine/template/FieldText.h"
@@ -13,8 +14,19 @@ using namespace engine;
 
 namespace vym {
 
-// How words are compared: "Étoiles" is found by "etoi".
-static std::string Plain(std::string_view text) { return Letters::WithoutAccents(Letters::Lower(text)); }
+bool SearchManager::CanBeSearched(char32_t letter) {
+  std::string_view kind = Letters::Category(letter);
+  return kind[0] == 'L' || kind[0] == 'M' || kind == "Nd" || Contains(std::u32string_view(U"'’‘& "), letter);
+}
+
+// How words are compared: "Étoiles" is found by "etoi", and "L’Art" by any apostrophe, or none.
+static std::string Plain(std::string_view text) {
+  std::u32string letters = Letters::CodePoints(text);
+  std::erase_if(letters, [](char32_t letter) {
+    return !SearchManager::CanBeSearched(letter) || Contains(std::u32string_view(U"'’‘ʼ"), letter);
+  });
+  return Letters::WithoutAccents(Letters::Lower(Letters::FromCodePoints(letters)));
+}
 
 void Trie::Add(std::string_view word) {
   if (!word.empty()) words.push_back(Plain(word));
@@ -72,8 +84,9 @@ void SearchManager::Init(const std::string& table) {
 
 std::vector<int> SearchManager::Search(const std::string& query) const {
   std::vector<int> found;
-  if (query.empty()) return found;
-  std::vector<std::string> typed = SplitList(Plain(query), ' ');
+  std::string plain = Plain(query);
+  if (plain.empty()) return found;
+  std::vector<std::string> typed = SplitList(plain, ' ');
   for (const Trie& story : tries) {
     if (story.SearchPrefixes(typed)) found.push_back(story.ID);
   }

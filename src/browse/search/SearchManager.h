@@ -35,6 +35,8 @@ class SearchManager {
   void Init(const std::string& table);
   void Init();
 
+  // Words in any script. Commas and hyphens would part what one looks for.
+  static bool CanBeSearched(char32_t letter);
   // Best first: those of which each typed word begins a keyword.
   std::vector<int> Search(const std::string& query) const;
   const std::vector<std::string>& Tags(int story) const;

@@ -5,12 +5,10 @@
 #include "browse/home/rows/StoryPlayButtonNew.h"
 #include "browse/opening/StoryPlayHandler.h"
 #include "browse/search/SearchStoryBlock.h"
-#include "engine/app/Contains.h"
 #include "engine/template/Describe.h"
 #include "engine/template/FieldText.h"
 #include "engine/template/Template.h"
 #include "engine/text/Label.h"
-#include "engine/text/Letters.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/ListView.h"
 #include "engine/widgets/TextField.h"
@@ -22,12 +20,6 @@ using namespace engine;
 namespace vym {
 
 using G = GameConstants;
-
-// Words in any script. Commas and hyphens would part what one looks for.
-static bool CanBeSearched(char32_t letter) {
-  std::string_view kind = Letters::Category(letter);
-  return kind[0] == 'L' || kind[0] == 'M' || kind == "Nd" || Contains(std::u32string_view(U"'’‘& "), letter);
-}
 
 void SearchPopup::Describe(Description<SearchPopup, Popup>& it) {
   it.Fields(FIELD(inputField), FIELD(inputCross), FIELD(notFoundObject), FIELD(recContent),
@@ -42,14 +34,23 @@ void SearchPopup::Forget() {
 }
 
 void SearchPopup::Created() {
-  searchManager.Init();
-  inputField->filter = &CanBeSearched;
+  inputField->filter = &SearchManager::CanBeSearched;
   inputField->changed.Add({this, &SearchPopup::HandleTextChange});
   inputField->ended.Add({this, &SearchPopup::OnEndEdit});
+  inputField->SetSilently(searchedKey);
+  TextLocalization::LocalizationChanged->Add({this, &SearchPopup::Fill});
+  Fill();
+  HandleTextChange(searchedKey);
+}
+
+// In the player's language: a story that lacks it may change it while this is open. What was found by a word
+// of the former one stays.
+void SearchPopup::Fill() {
+  searchManager = {};
+  searchManager.Init();
+  recContent->DestroyChildren();
   ShowRecommendations();
-  std::string before = searchedKey;
-  inputField->SetSilently(before);
-  HandleTextChange(before);
+  SetSearchContent();
 }
 
 void SearchPopup::ShowRecommendations() {

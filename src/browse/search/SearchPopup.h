@@ -34,6 +34,7 @@ class SearchPopup : public Popup {
   void Created() override;
 
  private:
+  void Fill();
   void HandleTextChange(std::string newText);
   void OnEndEdit() { Tell("tap", "input"); }
   void SetSearchContent();
