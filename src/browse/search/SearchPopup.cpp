@@ -12,6 +12,7 @@
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/ListView.h"
 #include "engine/widgets/TextField.h"
+#include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "ui/texts/TextLocalization.h"
 
@@ -54,8 +55,13 @@ void SearchPopup::Fill() {
 }
 
 void SearchPopup::ShowRecommendations() {
+  constexpr int most = 6;
   StoryOrder picked{.category = GameConfig::Categories::EDITOR_CHOICE,
-                    .stories = StoryShelf::GetRecommandedList(6)};
+                    .stories = StoryShelf::GetRecommandedList(most)};
+  if (picked.stories.empty()) {  // whoever has begun them all finds them again
+    picked.stories = DynamicConstants::GetGenreData(picked.category).stories;
+    picked.stories.resize(std::min<size_t>(picked.stories.size(), most));
+  }
   Template card = Template::Find("UI/StorySelection/DynamicStoryIcon");
   for (size_t i = 0; i < picked.stories.size(); ++i) {
     auto* story = card.Instantiate<StoryPlayButtonNew>(recContent);

@@ -59,18 +59,20 @@ void EndscreenInfo::ShowPicture(const StoryConfig& story, int part) const {
 }
 
 void EndscreenInfo::ShowCompleted(int story) {
-  bool isEpisode = G::IsMicrodramaStory(story);
+  bool isEpisode = G::IsMicrodramaStory(story), isLost = MiniGameDataManager::IsLost(story);
   auto stories = StoryShelf::GetRecommandedList(int(recomendStories.size()));
-  completedText->SetText(TextLocalization::Get(isEpisode ? "microdrama_end_completed"
-                                               : MiniGameDataManager::IsLost(story)
-                                                   ? "other_way_leads_on"
-                                                   : "end_screen_storycompleted"));
+  const char* otherWay = "other_way_leads_on";
+  completedText->SetText(TextLocalization::Get(isEpisode                    ? "microdrama_end_completed"
+                                               : isLost && !stories.empty() ? otherWay
+                                                                            : "end_screen_storycompleted"));
   RecommendStoryText->SetText(
       TextLocalization::Get(isEpisode ? "microdrama_play_next" : "Check_out_these_recommendations"));
   RecommendStoryText->node->SetActive(!stories.empty());
   farewell->node->SetActive(stories.empty());
-  farewell->SetText(
-      TextLocalization::Get(isEpisode ? "microdrama_end_completed_text" : "end_screen_storycompleted_text"));
+  LocalizeConstants::SetDescription(farewell,
+                                    TextLocalization::Get(isEpisode ? "microdrama_end_completed_text"
+                                                          : isLost  ? otherWay
+                                                                    : "end_screen_storycompleted_text"));
   for (size_t i = 0; i < recomendStories.size(); ++i) {
     bool isShown = i < stories.size();  // else its place stays free, and the others keep their shape
     auto* group = recomendStories[i]->node->Need<CanvasGroup>();

@@ -117,7 +117,7 @@ void DressUpCombo::Show() const {
 void DressUpCombo::OnTap() {
   newTagShown = 1;
   if (IsWorn()) return Buy();
-  bool isExplained = HairDressComboPopup::Introduce();
+  bool isExplained = (product || IsOffered()) && HairDressComboPopup::Introduce();
   Manager().TryTogether(Dress(), combo.hairIndex);
   if (IsOwned()) return;
   if (!isExplained) UnlockOffers::UpdateCountShowStoryIAP("dress");

@@ -57,11 +57,17 @@ void MiniGameMenuCardPopup::SetInfo(const UnlockOffer& made) {
   solution = currentStoryData ? IAPItem::Find(currentStoryData->iapItem) : nullptr;
   if (!solution) return;
   priceText->SetText(solution->localizedPriceString());
-  bool isOwned = isSolutionOwned.Of(offer.storyID);
-  unlockSolutionObject->SetActive(!isOwned);
-  solutionUnlockedObject->SetActive(isOwned);
+  bool isKnown = isSolutionOwned.Of(offer.storyID) || HasFoundIt();
+  unlockSolutionObject->SetActive(!isKnown);
+  solutionUnlockedObject->SetActive(isKnown);
   endReason = MiniGameDataManager::IsLost(offer.storyID) ? "lose" : "win";
   ShowChecklist();
+}
+
+bool MiniGameMenuCardPopup::HasFoundIt() const {
+  return std::ranges::any_of(
+      MiniGameDataManager::LoadAllAttempts(offer.storyID),
+      [this](const auto& attempt) { return MiniGameDataManager::IsRight(*currentStoryData, attempt); });
 }
 
 void MiniGameMenuCardPopup::ShowChecklist() {
@@ -98,7 +104,8 @@ void MiniGameMenuCardPopup::Show() {
   }
   MessagePopup::Show();
   TellScorecard("shown", "", totalAttempt, endReason, offer.storyID);
-  StoreEvents::TriggerStoryIapEvent("ministory_unlock_popup", "shown", "", solution, {.source = offer.source});
+  StoreEvents::TriggerStoryIapEvent("ministory_unlock_popup", "shown", "", solution,
+                                    {.source = offer.source});
   Start(SpawnHearts());
 }
 

@@ -23,8 +23,8 @@ class MiniGameOptionsHolder : public engine::Component {
   engine::Ref<engine::Node> pass, fail;
 };
 
-// The scorecard of a mini story: all that the player tried, the newest on top, and for who has bought them
-// the right answers.
+// The scorecard of a mini story: all that the player tried, the newest on top, and for who has bought or
+// found them the right answers.
 class MiniGameMenuCardPopup : public UnlockOfferPopup {
  public:
   static void Describe(engine::Description<MiniGameMenuCardPopup, MessagePopup>& it);
@@ -37,6 +37,7 @@ class MiniGameMenuCardPopup : public UnlockOfferPopup {
 
  private:
   void CloseThis(const std::string& button);
+  bool HasFoundIt() const;
   void ShowChecklist();
   engine::Task SpawnHearts();
 
