@@ -9,6 +9,7 @@
 #include "browse/opening/StoryPlayHandler.h"
 #include "chapter/end/NextChapterDetails.h"
 #include "chapter/end/RecomendStoryIcon.h"
+#include "engine/app/Screen.h"
 #include "engine/picture/CanvasGroup.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -46,16 +47,20 @@ void EndscreenInfo::SetInfo(const Place& next, bool storyCompleted) {
   ChapterEndPanel->node->SetActive(!storyCompleted);
   storyEndPanel->SetActive(storyCompleted);
   storyCompleted ? ShowCompleted(next.story) : ChapterEndPanel->SetInfo(next);
-  ShowPicture(*config, next.part);
+  ShowPicture(next);
+  // In an opened foldable, once everything has its place.
+  Screen::OnChanged->Add({this, [this, next] { After(0, {this, &EndscreenInfo::ShowPicture, next}); }});
 }
 
 // Of its three pictures the one whose shape is nearest to the room, so that nobody loses their head.
-void EndscreenInfo::ShowPicture(const StoryConfig& story, int part) const {
+void EndscreenInfo::ShowPicture(const Place& next) {
+  auto story = G::ResolveStoryConfig(next.story);
+  if (!story) return;
   float shape = hero->Size().x / hero->Size().y;
   bool isHigh = shape < 1.15f;
   bool isWide = shape > 1.5f;
-  if (isWide) return story.SetBanner(part, StoryThumb);
-  isHigh ? story.SetIntroImage(part, StoryThumb, false) : story.SetHero(part, StoryThumb);
+  if (isWide) return story->SetBanner(next.part, StoryThumb);
+  isHigh ? story->SetIntroImage(next.part, StoryThumb, false) : story->SetHero(next.part, StoryThumb);
 }
 
 void EndscreenInfo::ShowCompleted(int story) {

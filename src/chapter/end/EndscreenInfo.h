@@ -14,7 +14,6 @@ namespace vym {
 class FavouriteButton;
 class NextChapterDetails;
 class RecomendStoryIcon;
-class StoryConfig;
 struct Place;
 
 // The card of the end screen: the story, and its next chapter, or that it is finished and what else there is.
@@ -29,7 +28,7 @@ class EndscreenInfo : public engine::Component {
   void Enabled() override;
 
  private:
-  void ShowPicture(const StoryConfig& story, int part) const;
+  void ShowPicture(const Place& next);
   void ShowCompleted(int story);
   void MakeRoomForCovers();
   void ShowLogin();

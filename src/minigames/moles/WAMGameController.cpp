@@ -311,9 +311,9 @@ void WAMGameController::Unpause() {
   Clock::SetScale(1);
 }
 
-// Whoever comes back to the game finds it as they left it.
+// Whoever comes back to the game finds it as they left it. Below a question it waits already.
 void WAMGameController::PauseChanged(bool paused) {
-  if (paused) Pause();
+  if (paused && !PopupManager::Instance().GetActivePopup()) Pause();
 }
 
 void WAMGameController::Destroyed() {

@@ -2,6 +2,7 @@
 
 #include "browse/home/StoryShelf.h"
 #include "browse/home/rows/BannerPlayButton.h"
+#include "engine/app/Screen.h"
 #include "engine/template/Describe.h"
 #include "engine/template/Template.h"
 #include "engine/widgets/Pager.h"
@@ -29,6 +30,7 @@ void BannerListScript::SetInfo(const std::vector<int>& stories, const std::strin
   }
   pager->Refresh(std::max(0, firstUnread));
   Start(ShowPictures());
+  Screen::OnChanged->Add({this, [this] { Start(ShowPictures()); }});  // an opened foldable
 }
 
 // They are large: the one that is seen should not wait for the others.
