@@ -153,8 +153,12 @@ void Window::HandleEvent(const SDL_Event& event) {
     case SDL_TEXTINPUT: return Input::TypeText(event.text.text);
     case SDL_KEYDOWN: {
       SDL_Keycode code = event.key.keysym.sym;
-      if (code == SDLK_ESCAPE || code == SDLK_AC_BACK) return Input::BackKey();
-      if (std::optional<Key> key = KeyOf(event.key.keysym)) Input::PressKey(*key);
+      bool isBack = code == SDLK_ESCAPE || code == SDLK_AC_BACK;
+      std::optional<Key> key = KeyOf(event.key.keysym);
+      // Held, it moves or deletes in a text again and again; all else counts once.
+      if (event.key.repeat && (isBack || key == Key::Enter || key == Key::Space)) return;
+      if (isBack) return Input::BackKey();
+      if (key) Input::PressKey(*key);
       return;
     }
     case SDL_WINDOWEVENT:
