@@ -110,11 +110,10 @@ void VymAdHelper::Ask(Request asked) {
 
 // The kinds that could serve the request now.
 std::vector<VymAdHelper::Kind> VymAdHelper::Ready() const {
-  bool mayStandIn = VymRemoteConfigHelper::FetchInt("rewarded_interstitials", 1) == 1;
   std::vector<Kind> ready = request.kinds;
-  std::erase_if(ready, [&](Kind one) {
-    return !AdNetwork::IsReady(one) || (request.pays && one == Kind::Interstitial && !mayStandIn);
-  });
+  if (request.pays && VymRemoteConfigHelper::FetchInt("rewarded_interstitials", 1) != 1)
+    ready = {Kind::Rewarded};
+  std::erase_if(ready, [](Kind one) { return !AdNetwork::IsReady(one); });
   return ready;
 }
 

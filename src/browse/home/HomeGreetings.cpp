@@ -100,13 +100,16 @@ void HomeGreetings::HandlePopupFlow() {
 
 // --- A new player
 
-bool HomeGreetings::CanShowFTUEPopup() { return !FtuePromoScript::WasShown(); }
+static std::vector<int> FirstStories() {
+  return StoryShelf::Offered(DynamicConstants::dynamicStoryOrderForFTUE());
+}
+
+bool HomeGreetings::CanShowFTUEPopup() { return !FtuePromoScript::WasShown() && !FirstStories().empty(); }
 
 void HomeGreetings::ShowFTUEPopup() {
   auto* popup = PopupManager::Instance().Open<FtuePromoScript>("FTUEPromoPopup");
   if (!popup) return;
-  popup->SetInfo(StoryShelf::Offered(DynamicConstants::dynamicStoryOrderForFTUE()), "ftue", "home_screen",
-                 nullptr);
+  popup->SetInfo(FirstStories(), "ftue", "home_screen", nullptr);
   popup->Show();
   LoginRewardsPopup::SetLastClaimDate(LoginRewardsPopup::Today());  // the gifts begin tomorrow
   showPopupUpsell = false;

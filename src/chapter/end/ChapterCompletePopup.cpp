@@ -19,6 +19,7 @@
 #include "ui/MathUtil.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/TextLocalization.h"
+#include "ui/texts/TextLocalize.h"
 
 using namespace engine;
 
@@ -28,7 +29,8 @@ using G = GameConstants;
 
 void ChapterCompletePopup::Describe(Description<ChapterCompletePopup, MessagePopup>& it) {
   it.Fields(FIELD(defaultCoinReward), FIELD(defaultDiamondReward), FIELD(rewarCoindBonus),
-            FIELD(rewarDiamonddBonus), FIELD(claimDiamondObject), FIELD(bonusDiamondObject), FIELD(feast),
+            FIELD(rewarDiamonddBonus), FIELD(claimDiamondObject), FIELD(bonusDiamondObject),
+            FIELD(claimCoins), FIELD(bonusCoins), FIELD(bonusButton), FIELD(bonusButtonText), FIELD(feast),
             FIELD(cheer), FIELD(dressed), FIELD(bonusTimes))
       .Operations(OPERATION(OnClaim), OPERATION(OnClaim2x), OPERATION(PreClosePopup));
 }
@@ -64,6 +66,10 @@ void ChapterCompletePopup::SetInfo(Action onComplete, const Action& save) {
   rewarCoindBonus->SetText(MathUtil::FormatNumber(levelEndCoinsAwarded * multiplier));
   rewarDiamonddBonus->SetText(MathUtil::FormatNumber(levelEndDiamondsAwarded * multiplier));
   bonusTimes->SetText(fmt::format("{}x", multiplier));
+  if (multiplier != 2) bonusButtonText->SetKey("more_of_it");
+  bonusButton->SetActive(multiplier > 1 && (levelEndCoinsAwarded > 0 || levelEndDiamondsAwarded > 0));
+  claimCoins->SetActive(levelEndCoinsAwarded > 0);
+  bonusCoins->SetActive(levelEndCoinsAwarded > 0);
   claimDiamondObject->SetActive(levelEndDiamondsAwarded > 0);
   bonusDiamondObject->SetActive(levelEndDiamondsAwarded > 0);
   ChapterEndEvents::InterimScreenEvents("shown", levelEndCoinsAwarded, levelEndDiamondsAwarded, "", "");

@@ -11,6 +11,7 @@ class Image;
 namespace vym {
 
 enum class AdResult;
+class TextLocalize;
 
 // What the player has earned with a chapter. It is theirs before the popup is seen, whatever becomes of it;
 // here it flies to the counters, and then, perhaps after an ad, the end of the chapter goes on.
@@ -48,7 +49,9 @@ class ChapterCompletePopup : public MessagePopup, public ToldInEvents {
 
   engine::Ref<engine::Label> defaultCoinReward, defaultDiamondReward, rewarCoindBonus, rewarDiamonddBonus,
       bonusTimes;
-  engine::Ref<engine::Node> claimDiamondObject, bonusDiamondObject, feast;
+  engine::Ref<engine::Node> claimDiamondObject, bonusDiamondObject, claimCoins, bonusCoins, bonusButton,
+      feast;
+  engine::Ref<TextLocalize> bonusButtonText;
   engine::Ref<engine::Image> cheer;   // the story's heroine or hero
   engine::Ref<engine::Node> dressed;  // the same as a figure
 

@@ -122,6 +122,7 @@ void DressupManager::ShowCombos() {
   auto data = DressHairComboData::Current();
   std::vector<DressHairComboData::ComboInfo> offered;
   if (dressUp.EnableHair) offered = data.GetCombosForChapter(G::combinedChapterNumber());
+  std::erase_if(offered, [this](const auto& one) { return !dressui->Item(int(one.outfitType)); });
   for (size_t i = offered.size(); i < combos.size(); ++i) combos[i]->node->SetActive(false);
   combos.resize(std::min(combos.size(), offered.size()));
   for (size_t i = 0; i < combos.size(); ++i) {

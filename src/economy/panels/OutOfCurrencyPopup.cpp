@@ -95,7 +95,8 @@ void OutOfCurrencyPopup::ShowTexts() {
 
 void OutOfCurrencyPopup::EachFrame() {
   if (!BuyText) return;
-  std::string time = SpanText(MovesTimer::TimerCountDown(), "mm:ss");
+  double left = MovesTimer::TimerCountDown();
+  std::string time = SpanText(left, left < 3600 ? "mm:ss" : "hh:mm:ss");
   BuyText->SetText(LocalizeConstants::Filled("out_of_move_text_2", time));
 }
 

@@ -42,7 +42,7 @@ void MovesTimer::StartMovesTimer() {
 }
 
 double MovesTimer::TimerCountDown() {
-  return DynamicConstants::freeMovesTime * 60 - std::floor(DateTime::Now() - *G::MoveStartTime);
+  return DynamicConstants::freeMovesTime * 60.0 - std::floor(DateTime::Now() - *G::MoveStartTime);
 }
 
 // Somebody sees how many there are, or is asked to wait for some. In a chapter or over its card it would only

@@ -329,7 +329,10 @@ std::vector<RewardSet> DynamicConstants::GetRedeemData() {
                              : Shipped<RewardCollectionStruct>("RedeemRewardData").RewardCollectionSets;
   std::vector<RewardSet> codes = kinds.empty() ? std::vector<RewardSet>() : kinds[0].RewardSets;
   std::erase_if(codes, [](const RewardSet& code) {
-    return code.Key.find(',') != code.Key.npos || code.Rewards.empty();
+    auto pays = [](const Reward& one) {
+      return one.type == Reward::Type::COIN || one.type == Reward::Type::MOVE;
+    };
+    return code.Key.find(',') != code.Key.npos || std::ranges::none_of(code.Rewards, pays);
   });
   return codes;
 }

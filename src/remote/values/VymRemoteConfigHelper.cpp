@@ -4,6 +4,7 @@
 #include "economy/offers/IAPItem.h"
 #include "economy/offers/RemoteIAPData.h"
 #include "economy/store/StoreConfig.h"
+#include "engine/app/Contains.h"
 #include "engine/files/Resources.h"
 #include "engine/template/Describe.h"
 #include "engine/text/Numbers.h"
@@ -88,7 +89,18 @@ bool HasStories(const GameConfig& config) {
   GameConfigManager::NormalizeGameConfig(known);
   return !known.categoryOrder.empty() && !known.storyOrder.empty();
 }
-bool HasOffers(const OutOfCurrencyOrder& order) { return !order.defaultOrder.empty(); }
+// For each currency: nobody should stand before an empty panel, nor be kept from paying.
+bool Has(const OutOfCurrencyOrder& order, const char* type, const char* offer = nullptr) {
+  return std::ranges::any_of(order.defaultOrder, [&](const OutOfCurrencyOrderType& one) {
+    return one.type == type && (!offer || Contains(one.order, offer));
+  });
+}
+bool HasOffers(const OutOfCurrencyOrder& order) {
+  return Has(order, "coin") && Has(order, "diamond") && Has(order, "moves");
+}
+bool CanBePaid(const OutOfCurrencyOrder& order) {
+  return Has(order, "coin", "buy") && Has(order, "diamond", "buy");
+}
 
 template <class T>
 void Update(RemoteRecord<T>& record) {
@@ -112,7 +124,7 @@ std::optional<T> ReadOnce(const char* key, typename RemoteRecord<T>::Check isSou
 struct VymRemoteConfigHelper::Records {
   RemoteRecord<GameConfig> gameConfig{"game_config", HasStories};
   RemoteRecord<OutOfCurrencyOrder> outOfCurrencyOrder{"out_of_coins_iap_order", HasOffers};
-  RemoteRecord<OutOfCurrencyOrder> buyPanelOrder{"BuyPanelOrder", HasOffers};
+  RemoteRecord<OutOfCurrencyOrder> buyPanelOrder{"BuyPanelOrder", CanBePaid};
   RemoteRecord<StoreConfig> storeOrder{"store_pack_order",
                                        [](auto& store) { return !store.SpecialOffers.empty(); }};
   RemoteRecord<RewardCollectionStruct> rewardCollection{"reward_collection_data", HasRewards};

@@ -18,9 +18,9 @@ void IngameInterstitialChecker::CheckForInterstital(const Action& continueCallba
 
 bool IngameInterstitialChecker::IsAdDue() {
   if (!GameConstants::NetAvailable()) return false;
+  if (!VymAdHelper::IntersitialEnabled()) return false;
   if (GameConstants::CanShowAdsConscentPopup()) return true;  // the break begins with that question
   if (GameConstants::HasAdsConscent(false)) return false;     // switched off by the player
-  if (!VymAdHelper::IntersitialEnabled()) return false;
   if (!VymAdHelper::AdTimerCompleted(Scenes::ActiveName())) return false;
   if (VymAdHelper::IsInterstitialAvailable()) return true;
   VymAdHelper::DelayedCheckForInterstitial();
