@@ -63,15 +63,15 @@ TEST_F(StoreTest, FromWhereverOneComesOneComesBackThere) {
   struct {
     const char *from, *scene, *button, *source;
     std::function<void()> before;
-  } rows[] = {{"home", "_StoriesSelection", "coins", "home_screen", [] {}},
-              {"the special offers", "_StoriesSelection", offers, "spl_offer_home",
+  } rows[] = {{"home", "_StoriesSelection", "coins", "store", [] {}},
+              {"the special offers", "_StoriesSelection", offers, "store",
                [] { SpecialOfferUIHandler::SelfInstantiate({}, "spl_offer_home"); }},
-              {"a chapter", "Story155", "diamonds", "ingame", [] {}},
+              {"a chapter", "Story155", "diamonds", "store", [] {}},
               {"what is missing", "Story155", "More offers", "insufficient_coin_tray_dialougue_moreoffers",
                [&] { Have({0}), sell(); }},
               {"the buy panel", "Story155", "More offers", "sufficient_coin_tray_dialogue_moreoffers",
                [&] { Have({500}), sell(); }},
-              {"the end of a chapter", "ChapterEndScreen", "moves", "end_screen", [] {}}};
+              {"the end of a chapter", "ChapterEndScreen", "moves", "store", [] {}}};
   for (const auto& row : rows) {
     for (bool byKey : {true, false}) {
       SCOPED_TRACE(fmt::format("{}, back by {}", row.from, byKey ? "key" : "button"));

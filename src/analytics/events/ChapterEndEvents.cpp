@@ -12,9 +12,10 @@ namespace vym {
 
 using G = GameConstants;
 
-// Once a chapter is finished the reader stands in the next one; what happens at its end tells of it still.
+// Once a chapter is finished, or another one chosen, the reader stands there; what is told is the one left.
 static EventParms ContentLeft(const std::string& source) {
-  return source == "end_screen_home" ? Common::PlayedLast() : Common::Part();
+  bool isElsewhere = source == "end_screen_home" || source == "pause_chapter_list";
+  return isElsewhere ? Common::PlayedLast() : Common::Part();
 }
 static int ChapterLeft(const std::string& source) {
   if (source == "pause_chapter_list") return EventContext::LastPlayedChapterForAbandon;

@@ -44,7 +44,7 @@ void HomeEvents::BUDevents(const std::string& action, const std::string& source,
 
 void HomeEvents::BannerTapEvents(int storynumber, int index) {
   VymFireBaseHelper::LogFireBaseEvent(fmt::format("tap_header_thumbnail_{}", index),
-                                      {{"story_name", EventContext::StoryPartName({storynumber, 1, 1})},
+                                      {{"story_name", EventContext::StoryPartName(Place::In(storynumber))},
                                        {"story_type", EventContext::GetStoryType(storynumber)},
                                        {"action", "tap"}});
 }
@@ -67,7 +67,7 @@ void HomeEvents::SelectDynamicThumbnails(int storynumber, const std::string& ima
 
 void HomeEvents::LiveOpsEvents(const std::string& eventname, const std::string& action, int storyID,
                                const std::string& startDate, const std::string& EndDate) {
-  VymFireBaseHelper::LogFireBaseEvent(eventname, {Common::Part({storyID, 1, 1}),
+  VymFireBaseHelper::LogFireBaseEvent(eventname, {Common::Part(Place::In(storyID)),
                                                   {"source", "story_select"},
                                                   {"start_date", startDate},
                                                   {"end_date", EndDate},

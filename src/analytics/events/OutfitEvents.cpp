@@ -384,7 +384,9 @@ void OutfitEvents::unlockItemFirebaseEventsHair(int id, const std::string& chara
                    {"item_code", HairCode(charactername, id)},
                    DressUpAgain()};
   Append(event, HowHairWasPaid(payment));
-  std::string action = IsMoney(payment.by) ? CurrencyName(payment.full.currency) + "s" : payment.by;
+  std::string action = IsMoney(payment.by)   ? CurrencyName(payment.full.currency) + "s"
+                       : IsVideo(payment.by) ? "video"
+                                             : payment.by;
   Append(event, {Body(), {"action", action}});
   VymFireBaseHelper::LogFireBaseEvent("unlock_item", std::move(event));
 }

@@ -58,6 +58,7 @@ void PetEvents::TriggerProgressiveRewards(int count, int total_count, int bgInde
 
 void PetEvents::EndScreeGiftEvents(const std::string& action, const std::string& itemType, int amount,
                                    bool complete, const std::string& button_name) {
+  std::string hub = E::Screens().rewardsHub;
   VymFireBaseHelper::LogFireBaseEvent("display_freegift",
                                       {{"action", action},
                                        Common::PlayedLast(),
@@ -68,7 +69,7 @@ void PetEvents::EndScreeGiftEvents(const std::string& action, const std::string&
                                        {"button_name", button_name, Optional},
                                        {"progress", complete ? "complete" : "incomplete"},
                                        {"count_coins", amount, Optional},
-                                       {"source", E::Screens().rewardsHub}});
+                                       {"source", hub.empty() ? "endscreen" : hub}});
 }
 
 void PetEvents::GiftClaimed(int coins, bool withVideo) {

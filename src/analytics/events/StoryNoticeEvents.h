@@ -10,7 +10,7 @@ namespace vym {
 class StoryNoticeEvents {
  public:
   static void StoryLandingPopupEvents(const std::string& action, const std::string& button_name,
-                                      const Place& chapter = Place::Current());
+                                      const Place& chapter = Place::Topic());
   static void DisaplayIncompletePart(const std::string& action, const std::string& button_name,
                                      const std::string& source);
   static void TriggerChangeLanguagePopupEvents(const std::string& action, const std::string& language_changed,

@@ -56,8 +56,9 @@ void WordEvents::LevelInterimScreen(const std::string& button, int level, const 
   SendWord("level_interim_screen", WordEvent(level, action, button), more);
 }
 void WordEvents::DisplayCommonPopup(const std::string& condition, const std::string& action,
-                                    const std::string& button, int level) {
-  SendWord("display_common_popup", WordEvent(level, action, button), {{"popup_condition", condition}});
+                                    const std::string& button, int level, const std::string& category) {
+  SendWord("display_common_popup", WordEvent(level, action, button),
+           {{"category", category, Optional}, {"popup_condition", condition}});
 }
 
 void WordEvents::WatchWordVideo(int level, const std::string& placement, int coins) {

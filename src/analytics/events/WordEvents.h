@@ -26,7 +26,7 @@ class WordEvents {
   static void LevelInterimScreen(const std::string& button, int level, const std::string& action,
                                  const More& more);
   static void DisplayCommonPopup(const std::string& condition, const std::string& action,
-                                 const std::string& button, int level);
+                                 const std::string& button, int level, const std::string& category = "");
   // A video: asked for, and then what it brought.
   static void WatchWordVideo(int level, const std::string& placement, int coins);
 };

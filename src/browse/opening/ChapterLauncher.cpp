@@ -8,6 +8,7 @@
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "engine/tree/Scenes.h"
 #include "remote/downloads/AssetBundleDownloadHelper.h"
+#include "remote/downloads/StoryBundle.h"
 #include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "state/GameData.h"
@@ -136,10 +137,14 @@ Answer ChapterLauncher::Launch(const Place& chapter, const From& from) {
   G::turnedOnInternet = false;
   ChapterPrice::Pay(chapter);
   chapter.MakeCurrent();
-  G::isRewind = false;
   SetStartLabels(from.source);
   from.accepted();
-  G::download_story_source = from.source;
+  G::isRewind = false;
+  // What a known story lacks is told by its screen, a new one by what led to it.
+  std::string scene = StoryBundle{chapter.story}.IsHere() ? G::ActiveSceneName() : "";
+  G::download_story_source = scene == "ChapterEndScreen"     ? "chapter_end"
+                             : scene == "ChapterStartScreen" ? "chapter_start"
+                                                             : from.source;
   if (AssetBundleDownloadHelper::IsHere(chapter)) SceneUtils::showChapterDetailsPopup(false, false);
   loading->StartLoading();
   return Answer::Starts;

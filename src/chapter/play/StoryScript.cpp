@@ -179,14 +179,14 @@ void StoryScript::AddMenuCommand(AnswerCommand* option) {
   MenuOptionList.push_back(option);
   if (MenuOptionList.size() > 1) return;
   EventContext::UnlockDailogueScreen = ScreenId(*option);
-  Start(TellMenuShown());
+  Start(TellMenuShown(option));
 }
 
 // In the next frame all options are known.
-Task StoryScript::TellMenuShown() {
+Task StoryScript::TellMenuShown(Ref<AnswerCommand> first) {
   co_await NextFrame();
   if (ChatReturn::IsOn()) co_await NextFrame();  // it may be answered as before
-  if (!MenuOptionList.empty()) TellMenu("shown", MenuOptionList.size());
+  if (!MenuOptionList.empty() && MenuOptionList[0] == first) TellMenu("shown", MenuOptionList.size());
 }
 
 size_t StoryScript::OptionTo(const Block* targetBlock) const {

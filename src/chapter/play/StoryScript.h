@@ -71,7 +71,7 @@ class StoryScript : public engine::Component, public ToldInEvents, public TakesB
   void WatchNetwork();
   void UndoDressUp() const;
 
-  engine::Task TellMenuShown();
+  engine::Task TellMenuShown(engine::Ref<AnswerCommand> first);
   void TellMenu(const std::string& action, size_t selected, int index = -1,
                 const std::string& direction = "") const;
   // Past the last one when it is not on the screen.

@@ -27,6 +27,7 @@
 #include "state/GameData.h"
 #include "story/stage/ExpressionChange.h"
 #include "story/stage/Figure.h"
+#include "story/stage/OutfitTier.h"
 #include "ui/SoundManager.h"
 #include "ui/ToggleImage.h"
 #include "ui/texts/TextLocalization.h"
@@ -302,8 +303,8 @@ void SelectionUIScript::SubmitHandler() {
     hair = selectedCharacter->node->Need<CharacterHairstyles>()->AvatarHair();
     body = selectedCharacter->node->Need<CharacterVariants>()->AvatarBody();
   }
-  OutfitEvents::TriggerAvatarEvents(isDefault && !avatarActivityState ? "skip" : "submit", dress, hair, body,
-                                    !isDefault);
+  OutfitEvents::TriggerAvatarEvents(isDefault && !avatarActivityState ? "skip" : "submit",
+                                    outfitTiers[std::clamp(dress, 1, 4) - 1].tile, hair, body, !isDefault);
   PreSelected.reset();
   OnNameChanged(name);
   OutfitEvents::HairEvents("selected", "hair", hair - 1);

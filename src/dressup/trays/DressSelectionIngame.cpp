@@ -83,7 +83,7 @@ void DressSelectionIngame::Keep() const {
 
 void DressSelectionIngame::TellGetButton(const std::string& source) const {
   EventContext::item_name = fmt::format("dress_{}_ingame", outfitTiers[worn - 1].name);
-  OutfitEvents::TriggerGetButtonDressEvents(outfitTiers[worn - 1].name, source, Item(worn)->CurrentPrice());
+  OutfitEvents::TriggerGetButtonDressEvents(outfitTiers[worn - 1].name, source, Item(worn)->FullPrice());
 }
 
 void DressSelectionIngame::TellPanel(const std::string& action) const {

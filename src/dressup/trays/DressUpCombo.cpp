@@ -15,6 +15,7 @@
 #include "engine/template/Describe.h"
 #include "engine/text/Label.h"
 #include "state/GameConstants.h"
+#include "state/StoreConstants.h"
 #include "ui/texts/TextLocalization.h"
 
 using namespace engine;
@@ -121,19 +122,24 @@ void DressUpCombo::OnTap() {
   Manager().TryTogether(Dress(), combo.hairIndex);
   if (IsOwned()) return;
   if (!isExplained) UnlockOffers::UpdateCountShowStoryIAP("dress");
-  UnlockEvents::HairDressGetButton("show", "dress", Type());
+  if (Manager().SellsTogether()) UnlockEvents::HairDressGetButton("show", "dress", Type());
 }
 
 void DressUpCombo::Buy() {
+  if (IsOffered()) UnlockEvents::HairDressGetButton("tap", "dress", Type());
+  Offer();
+}
+
+void DressUpCombo::Offer() {
   if (IsOwned()) return;
   if (product) return product->Tap("combo");
   if (!IsOffered()) {
     bool hasOutfit = Manager().Outfits().IsOwned(Dress());
     return hasOutfit ? Manager().Hairstyles().Buy() : Manager().Outfits().Buy();
   }
-  UnlockEvents::HairDressGetButton("tap", "dress", Type());
+  isBuying = StoreConstants::Covers(both.CurrentPrice());
   UnlockPopup::Open(both, this);
-  UnlockEvents::HairDressBuyPanel("show", "dress", Type(), "");
+  if (isBuying) UnlockEvents::HairDressBuyPanel("show", "dress", Type(), "");
 }
 
 bool DressUpCombo::Pay(bool byVideos) {
@@ -142,13 +148,14 @@ bool DressUpCombo::Pay(bool byVideos) {
   if (!payment) return false;
   Manager().Outfits().Own(Dress());
   Manager().Hairstyles().Own(combo.hairIndex);
+  Manager().TryTogether(Dress(), combo.hairIndex);  // events name it, also when its parts were put on apart
   OutfitEvents::unlockItemFirebaseEvents("buy_panel", both.owner, *payment, Type(), "ingame_1");
   Manager().Bought();
   return true;
 }
 
 void DressUpCombo::Closed() {
-  UnlockEvents::HairDressBuyPanel("tap", "dress", Type(), "close");
+  if (std::exchange(isBuying, false)) UnlockEvents::HairDressBuyPanel("tap", "dress", Type(), "close");
   if (!IsOwned()) Manager().PointAtOwned();
 }
 

@@ -27,7 +27,8 @@ class DressUpCombo : public engine::Component, public UnlockOwner {
 
   void SetInfo(const DressHairComboData::ComboInfo& info, std::optional<engine::Color> sign = {});
   void OnTap();
-  void Buy();
+  void Buy();    // by its own button
+  void Offer();  // also when "done" is tapped before it was paid
   void Show() const;
 
   bool IsWorn() const;
@@ -37,7 +38,7 @@ class DressUpCombo : public engine::Component, public UnlockOwner {
   std::string Type() const { return combo.Type(); }
 
   bool Pay(bool byVideos) override;
-  void Enough() override { Buy(); }
+  void Enough() override { Offer(); }
   void Closed() override;
 
  private:
@@ -47,6 +48,7 @@ class DressUpCombo : public engine::Component, public UnlockOwner {
 
   DressHairComboData::ComboInfo combo;
   UnlockableItemData both;
+  bool isBuying = false;           // with what they have
   std::optional<IAPItem> product;  // of one that is sold for money
   engine::Ref<engine::Image> outfit, hair;
   engine::Ref<engine::Label> comboName, moneyText;

@@ -262,7 +262,7 @@ DressUpCombo* DressupManager::WornCombo() const {
 
 bool DressupManager::RefuseUnpaid() {
   if (DressUpCombo* combo = WornCombo(); combo && combo->IsOffered()) {
-    combo->Buy();
+    combo->Offer();
     return true;
   }
   for (Tab which : {Tab::Hair, Tab::Outfits}) {
@@ -285,7 +285,7 @@ void DressupManager::DoneHandler() {
 }
 
 void DressupManager::Finish() {
-  DressUpCombo* combo = WornCombo();
+  DressUpCombo* combo = hairOfCombo && !hairOfCombo->soldApart ? WornCombo() : nullptr;
   std::string together = combo ? combo->Type() : "";
   dressui->Keep();
   dressui->TellChoice(together);

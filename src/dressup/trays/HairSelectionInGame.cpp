@@ -137,7 +137,7 @@ void HairSelectionInGame::Keep() const { Hairstyles().ChooseHair(worn); }
 // --- Events
 
 void HairSelectionInGame::TellGetButton(const std::string& source) const {
-  OutfitEvents::TriggerGetButtonHairEvents(worn, source, Item(worn)->CurrentPrice());
+  OutfitEvents::TriggerGetButtonHairEvents(worn, source, Item(worn)->FullPrice());
 }
 
 void HairSelectionInGame::TellPanel(const std::string& action) const {
@@ -147,8 +147,9 @@ void HairSelectionInGame::TellPanel(const std::string& action) const {
 
 void HairSelectionInGame::TellBought(const OutfitEvents::Payment& payment) const {
   G::SetHairUnlockSource(worn, payment.by);
-  OutfitEvents::unlockItemFirebaseEventsHair(worn, dressUp.character->node->name, payment,
-                                             isBuying ? "buy_panel" : "not_enough_coins_popup");
+  OutfitEvents::unlockItemFirebaseEventsHair(
+      worn, dressUp.character->node->name, payment,
+      isBuying ? "buy_panel" : fmt::format("not_enough_{}s_popup", Item(worn)->CurrencyName()));
 }
 
 void HairSelectionInGame::TellChoice(const std::string& combo) const {

@@ -68,13 +68,14 @@ void IAPCard::SetTitle(const std::string& key) {
   ShowOnCard(tagText, title);
 }
 
-void IAPCard::Tap(const std::string& source, const std::string& sourceType) const {
+void IAPCard::Tap(const std::string& source, const std::string& sourceType,
+                  const std::string& offerName) const {
   if (!IAP_Details) return;
   if (!SealOf(*IAP_Details, offer).empty()) {
     *StoreScript::StoreEventParam = {IAP_Details->storeID, offer == OfferType::Bonus ? "bonus" : "discount",
                                      IAP_Details->discountForDisplay};
   }
-  IAP_Details->Tap(source, sourceType);
+  IAP_Details->Tap(source, sourceType, offerName);
 }
 
 }  // namespace vym

@@ -23,8 +23,9 @@ class IAPCard : public engine::Component {
   static OfferType OwnOffer(const IAPItem& item) {
     return item.discount > 0 ? OfferType::Discount : OfferType::Bonus;
   }
-  // Where it was tapped, for events.
-  void Tap(const std::string& source, const std::string& sourceType = "") const;
+  // Where it was tapped, and as which offer, for events.
+  void Tap(const std::string& source, const std::string& sourceType = "",
+           const std::string& offerName = "") const;
   const IAPItem* Product() const { return IAP_Details; }
 
  protected:

@@ -12,6 +12,7 @@
 #include "economy/panels/OutOfCurrencyPopup.h"
 #include "economy/panels/RelayDiscountPopup.h"
 #include "economy/panels/slots/PurchaseSlot.h"
+#include "economy/store/StoreScript.h"
 #include "economy/store/StoreUI.h"
 #include "engine/app/Contains.h"
 #include "engine/picture/Image.h"
@@ -238,11 +239,13 @@ void UnlockPopup::Unlock(bool byVideos) {
 void UnlockPopup::OnMoreOffers() {
   if (!CanSwap()) return OnAllOffers();
   StoreUI::Open(Reward::Type::COINS_MOVES, "insufficient_moves_tray_swap_currency");
+  StoreScript::Local_Iap_Source = "insufficient_moves_tray_swap_currency";
 }
 
 void UnlockPopup::OnAllOffers() {
   bool moves = data.ItemType == Types::Moves;
   StoreUI::Open(moves ? Reward::Type::MOVE : data.currencyType, OfferSource() + "_moreoffers");
+  StoreScript::Local_Iap_Source = OfferSource() + "_moreoffers";
 }
 
 // --- Its life

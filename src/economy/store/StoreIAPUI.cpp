@@ -29,7 +29,7 @@ REGISTER(StoreIAPUI);
 class StoreOfferIAPUI : public IAPCard {
  public:
   static void Describe(Description<StoreOfferIAPUI, IAPCard>& it) { it.Operations(OPERATION(OnTap)); }
-  void OnTap() { IAP_Details->Tap("store", "", IAP_Details->ID); }
+  void OnTap() { Tap("store", "", IAP_Details->ID); }
 };
 REGISTER(StoreOfferIAPUI);
 

@@ -122,7 +122,7 @@ bool StoreUI::OnBackKey() {
   return true;
 }
 
-void StoreUI::Tell(OpenScreens& screens) const { screens.store = visit->source; }
+void StoreUI::Tell(OpenScreens& screens) const { screens.store = visit->atTop ? "store" : visit->source; }
 
 // --- What it shows
 

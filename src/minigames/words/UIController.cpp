@@ -70,10 +70,11 @@ void UIController::OnMainScreenPlayClicked() { Game().Play(NextLevel()); }
 void UIController::OnCategorySelected(int pack, int category) {
   const PackInfo& info = Catalogue::Packs()[size_t(pack)];
   const CategoryInfo& chosen = info.categoryInfos[size_t(category)];
-  WordEvents::LogCategoryEvents(false, "tap", Rules().Level().GameLevelNumber, info.packName,
-                                chosen.displayName);
-  WordEvents::LogCategoryEvents(true, "shown", Rules().Level().GameLevelNumber, chosen.displayName, "");
-  if (Rules().IsLevelLocked(chosen.levels.front())) return TellLocked(chosen.levels.front().GameLevelNumber);
+  int played = Rules().Level().GameLevelNumber;
+  WordEvents::LogCategoryEvents(false, "tap", played, info.packName, chosen.displayName);
+  WordEvents::LogCategoryEvents(true, "shown", played, chosen.displayName, "");
+  if (const LevelData& first = chosen.levels.front(); Rules().IsLevelLocked(first))
+    return TellLocked(first.GameLevelNumber, played, info.packName);
   selectedPack = pack;
   selectedCategory = category;
   Game().Go(WordConnectPopup::Screen::Levels);
@@ -93,7 +94,7 @@ void UIController::ShowLevels() {
 }
 
 void UIController::OnLevelSelected(int number) {
-  if (Rules().IsLevelLocked(*Catalogue::Level(number))) return TellLocked(number);
+  if (Rules().IsLevelLocked(*Catalogue::Level(number))) return TellLocked(number, number);
   WordEvents::LogCategoryEvents(true, "tap", Rules().Level().GameLevelNumber, SelectedCategory().displayName,
                                 fmt::format("level{}", Catalogue::Level(number)->CategoryLevelNumber()));
   Game().Play(number);
@@ -101,11 +102,12 @@ void UIController::OnLevelSelected(int number) {
 
 // --- What is locked: the way there is the level that is next.
 
-void UIController::TellLocked(int number) {
+void UIController::TellLocked(int number, int level, const std::string& category) {
   auto* notice = PopupManager::Instance().Open<YesNoPopup>("WordLockedPopup");
   if (!notice) return;
-  auto told = [number](const char* button) {
-    WordEvents::DisplayCommonPopup("complete_previous_level", *button ? "tap" : "shown", button, number);
+  auto told = [level, category](const char* button) {
+    WordEvents::DisplayCommonPopup("complete_previous_level", *button ? "tap" : "shown", button, level,
+                                   category);
   };
   auto play = [this, told] {
     told("okay");

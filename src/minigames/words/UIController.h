@@ -38,7 +38,8 @@ class UIController : public engine::Component {
   void OnCategorySelected(int pack, int category);
   void OnLevelSelected(int number);
   int NextLevel() const;
-  void TellLocked(int number);
+  // NUMBER is locked; events name LEVEL.
+  void TellLocked(int number, int level, const std::string& category = "");
 
   int selectedPack = 0, selectedCategory = 0;
   engine::Ref<engine::Node> packsPanel, levelsPanel, packListContainer, levelListContainer, playButton;

@@ -83,10 +83,10 @@ void DownloadManager::Complete(const StoryBundle& bundle) {
 }
 
 void DownloadManager::Fail() {
-  current.reset();
   if (mode == DownloadMode::Background) {
     DownloadEvents::DownloadCancelEvents("lost_internet_connection");
   }
+  current.reset();
 }
 
 // Below 6250 bytes a second, over eight of them, the network is slow.

@@ -9,13 +9,16 @@ class FloaterButtonController : public engine::Component {
  public:
   static void Describe(engine::Description<FloaterButtonController, engine::Component>& it);
 
-  // Whether it chooses anew the next time that home is seen: after a game of the rewards was played.
+  // Whether it chooses anew: when home begins, and after a game of the rewards was played.
   static const OnDevice<bool> ShouldUpdateFloater;
 
   void OpenOffer();
 
  protected:
-  void Started() override { UpdateFloaterMiniGame(); }
+  void Started() override {
+    ShouldUpdateFloater = true;
+    UpdateFloaterMiniGame();
+  }
 
  private:
   using Type = RewardSystem::RewardModuleType;

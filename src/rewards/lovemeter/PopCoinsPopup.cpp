@@ -38,6 +38,8 @@ void PopCoinsPopup::BeginRound() {
 void PopCoinsPopup::ShowState(State state) {
   HUD->SetActive(state != State::READY);
   claimTitle->SetKey(controller->IsFull() ? "you_win" : "time_up");
+  bool rests = state == State::PLAY_AGAIN || state == State::NEXT;
+  if (rests && IsOver()) TellInterim("shown", "");
 }
 
 void PopCoinsPopup::OnGameComplete() { Win({controller->Score(), Reward::Type::COIN}, 1.6f); }

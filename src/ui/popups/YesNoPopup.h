@@ -26,7 +26,7 @@ class YesNoPopup : public MessagePopup {
 
   virtual void OnYes();
   virtual void OnNo();
-  void CloseTap() { Dismiss("close"); }
+  virtual void CloseTap() { Dismiss("close"); }
   void Close() override { Dismiss("back"); }
   // Neither answer.
   virtual void BaseClose() { Popup::Close(); }

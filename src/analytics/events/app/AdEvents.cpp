@@ -6,6 +6,7 @@
 #include "analytics/events/Common.h"
 #include "engine/app/Contains.h"
 #include "engine/text/Letters.h"
+#include "engine/tree/Scenes.h"
 #include "state/GameConstants.h"
 
 using namespace engine;
@@ -156,10 +157,11 @@ void AdEvents::TriggerAdNotFoundEvents(const std::string& placement, const std::
 // --- On the screen
 
 static std::string StatusSource() {
-  static constexpr std::pair<const char*, const char*> labels[] = {
-      {"_StoriesSelection", "home"}, {"ChapterEndScreen", "levelend"}, {"Store", "store"}};
+  static constexpr std::pair<const char*, const char*> labels[] = {{"_StoriesSelection", "home"},
+                                                                   {"ChapterEndScreen", "levelend"}};
+  if (Scenes::IsLoaded("Store")) return "store";  // it lies above the others
   std::string scene = G::ActiveSceneName(), hub = E::Screens().rewardsHub;
-  if (!hub.empty() && scene != "Store") return hub;
+  if (!hub.empty()) return hub;
   for (auto [name, label] : labels) {
     if (scene == name) return label;
   }

@@ -34,4 +34,9 @@ void UpdatePopup::OnNo() {
   YesNoPopup::OnNo();
 }
 
+void UpdatePopup::CloseTap() {
+  TellUpdate("tap", "close");
+  YesNoPopup::CloseTap();
+}
+
 }  // namespace vym

@@ -11,6 +11,7 @@ class UpdatePopup : public YesNoPopup {
   void Show() override;
   void OnYes() override;
   void OnNo() override;
+  void CloseTap() override;
 
  private:
   engine::Ref<engine::Label> coinCount;
