@@ -182,6 +182,23 @@ TEST_F(Remote, EndScreenSlotsAreAllRightOrTheGamesOwn) {
   EXPECT_EQ(DynamicConstants::endscreenUpSellArray()[0].IAPID, "b");
 }
 
+TEST_F(Remote, AStorysOwnOffersLeaveTheWayToPay) {
+  using Offers = std::vector<std::string>;
+  const std::pair<const char*, Offers> table[] = {{R"({"type":"diamond","order":["ad","buy"]})", {"buy"}},
+                                                  {R"({"type":"coin","order":["ad","buy"]})", {"ad", "buy"}},
+                                                  {R"({"type":"coin","order":["ad"]})", {"ad", "buy"}}};
+  Place{155}.MakeCurrent();
+  for (const auto& [own, offers] : table) {
+    Say({{"BuyPanelOrder", fmt::format(R"({{"version":9,"storyIDs":[155],"specificOrder":[{}],"defaultOrder":[
+            {{"type":"coin","order":["buy"]}},{{"type":"diamond","order":["buy"]}}]}})",
+                                       own)}});
+    Client()->FetchValues();
+    app.Frames(2);
+    EXPECT_EQ(DynamicConstants::BuyPanelOrder().GetOrder("coin", false), offers) << own;
+  }
+  ExpectErrors("BuyPanelOrder was rejected");
+}
+
 TEST_F(Remote, OffersTakeTurnsAndPassOverWhatIsNotForSale) {
   OutOfCurrencySequence turns{"turns", {"a", "b", "c"}};
   OnDevice<int> place{"turns"};

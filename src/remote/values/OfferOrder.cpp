@@ -51,9 +51,11 @@ std::vector<std::string> OutOfCurrencyOrderType::GetOrder(bool save) const {
 
 std::vector<std::string> OutOfCurrencyOrder::GetOrder(const std::string& type, bool save) const {
   bool hasItsOwn = engine::Contains(storyIDs, Place::Topic().story);
-  const auto& orders = hasItsOwn ? specificOrder : defaultOrder;
-  auto found = std::ranges::find(orders, type, &OutOfCurrencyOrderType::type);
-  return found == orders.end() ? std::vector<std::string>() : found->GetOrder(save);
+  for (const auto* orders : {hasItsOwn ? &specificOrder : &defaultOrder, &defaultOrder}) {
+    auto found = std::ranges::find(*orders, type, &OutOfCurrencyOrderType::type);
+    if (found != orders->end()) return found->GetOrder(save);
+  }
+  return {};
 }
 
 bool TraySlotRotation::IsLastSlotEntryAvailable(const std::string& id) {

@@ -90,16 +90,19 @@ bool HasStories(const GameConfig& config) {
   return !known.categoryOrder.empty() && !known.storyOrder.empty();
 }
 // For each currency: nobody should stand before an empty panel, nor be kept from paying.
-bool Has(const OutOfCurrencyOrder& order, const char* type, const char* offer = nullptr) {
-  return std::ranges::any_of(order.defaultOrder, [&](const OutOfCurrencyOrderType& one) {
-    return one.type == type && (!offer || Contains(one.order, offer));
-  });
+bool Has(const OutOfCurrencyOrder& order, const char* type) {
+  return std::ranges::find(order.defaultOrder, type, &OutOfCurrencyOrderType::type) !=
+         order.defaultOrder.end();
 }
 bool HasOffers(const OutOfCurrencyOrder& order) {
   return Has(order, "coin") && Has(order, "diamond") && Has(order, "moves");
 }
 bool CanBePaid(const OutOfCurrencyOrder& order) {
-  return Has(order, "coin", "buy") && Has(order, "diamond", "buy");
+  auto canPay = [](const OutOfCurrencyOrderType& one) {
+    return (one.type != "coin" && one.type != "diamond") || Contains(one.order, "buy");
+  };
+  return Has(order, "coin") && Has(order, "diamond") && std::ranges::all_of(order.defaultOrder, canPay) &&
+         std::ranges::all_of(order.specificOrder, canPay);
 }
 
 template <class T>

@@ -88,9 +88,11 @@ void AnswerMenu::Fill(MenuOption& shown, const StoryOption& option) {
 
 // --- The ad before a free answer
 
-// Of the free answers the first that is marked; none once an ad was seen for one of them.
+// Of the free answers the first that is marked; none once an ad was seen for one of them, or where chapters
+// have no ads.
 const AnswerMenu::Offered* AnswerMenu::AdLocked() const {
   if (!GameConstants::IsDialogueAdLockActiveForPhase(AdLockPhase())) return nullptr;
+  if (!VymAdHelper::IntersitialEnabled()) return nullptr;
   const Offered* locked = nullptr;
   for (const Offered& one : offered) {
     if (one.option.IsPaid() || one.option.parallelID != -1 || one.option.DressupEventIndex != 0) continue;
