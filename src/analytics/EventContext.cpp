@@ -44,9 +44,14 @@ std::string EventContext::GetStoryType(int story) {
 
 std::string EventContext::GetCurrentStoryType() { return GetStoryType(Place::Topic().story); }
 
+Place EventContext::Told() {
+  Place topic = Place::Topic(), ended = Place::Ended();
+  return topic.story == ended.story ? ended : topic;
+}
+
 int EventContext::GetLevelNumber() {
-  Place topic = Place::Topic();
-  return topic == Place::Current() ? *G::LastActiveCombinedChapter : topic.Combined();
+  Place told = Told();
+  return told == Place::Current() ? *G::LastActiveCombinedChapter : told.Combined();
 }
 
 std::string EventContext::BodyType() { return G::selectedBodyType == 1 ? "plus_size" : "default"; }

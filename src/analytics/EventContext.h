@@ -39,6 +39,7 @@ class EventContext {
     std::string origin, charName;
   };
   static inline PerLaunch<DressParams> dressParams;
+  static inline PerLaunch<Place> avatarChapter;  // the one that the avatar was made in
   static inline PerLaunch<int> HairID{0};
   static inline PerLaunch<std::string> item_name, item_code, RelayDiscountNewEventName;
   static inline PerLaunch<bool> dialogueAapUpsellShown{false};
@@ -48,6 +49,10 @@ class EventContext {
   // How often the play-and-earn popup opened by itself on this device.
   static int GetPlayAndEarnPopupCount();
   static void SetPlayAndEarnPopupCount(int count);
+
+  // What events speak of: the topic, and on a chapter's end screen that chapter, also for who wants to go on
+  // and lacks something.
+  static Place Told();
 
   // What many events say.
   // "no_story" before the first chapter of a run.

@@ -77,12 +77,15 @@ TEST_F(ChapterEndTest, TheEndScreenCanBeOpenedAgainWithoutFinishingAnything) {
 TEST_F(ChapterEndTest, WhatIsToldAtAnEndNamesTheChapterThatEnded) {
   Finish({155, 1, 2});
   ShowEnd();
+  for (const char* button : {"share", "chapters"}) game.Tap(button);
   ChapterEndEvents::ReplayLevelFirebaseEvents("end_screen");
   AdRewards::Give(G::RVP_LevelEndMoves, false);
-  std::string ended = R"(["content_name",")" + G::getStoryName(155) + R"(_1"],["level",2])";
-  for (const char* event : {"replay_level", "get_video_watched_count"}) {
+  std::string part = R"(["content_name",")" + G::getStoryName(155) + R"(_1"])",
+              ended = part + R"(,["level",2])";
+  for (const char* event : {"replay_level", "get_video_watched_count", "get_share_button"}) {
     EXPECT_NE(LastTold(event).find(ended), std::string::npos) << event;
   }
+  EXPECT_NE(LastTold("chapters_button").find(part), std::string::npos);
   EXPECT_EQ(DynamicConstants::GetRewardVideoCount(155, 1, 2), 1);
   Scenes::Load("_StoriesSelection");
   game.Run(1);

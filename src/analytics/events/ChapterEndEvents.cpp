@@ -99,7 +99,7 @@ void ChapterEndEvents::EndLevelFireBaseEvents(int coins, int diamonds) {
       {{"parallel_track", EventContext::GetParallelTrack(), Optional},
        {"internet", int(G::NetAvailable())},
        {"time_spent", SecondsSince(G::levelStartTime)}});
-  if (!G::isAvatarTimeStarted) return;
+  if (!G::isAvatarTimeStarted || *EventContext::avatarChapter != Place::Current()) return;
   G::isAvatarTimeStarted = false;
   VymFireBaseHelper::LogFireBaseEvent("timespent_from_avatar",
                                       {Common::Part(),

@@ -11,9 +11,12 @@ namespace vym {
 using G = GameConstants;
 
 // At the end of a chapter it is the finished one.
+static bool IsAtEnd() { return G::ActiveSceneName() == "ChapterEndScreen"; }
 static int LevelInList(const Place& chapter) {
-  bool atEnd = G::ActiveSceneName() == "ChapterEndScreen";
-  return atEnd ? G::GetRecentCompletedChapter(chapter.story) : chapter.chapter;
+  return IsAtEnd() ? G::GetRecentCompletedChapter(chapter.story) : chapter.chapter;
+}
+static EventParms PartInList(const Place& chapter) {
+  return Common::Part(IsAtEnd() ? EventContext::Told() : chapter);
 }
 
 void ChapterListEvents::ChapterListShownEvents(const std::string& source, const Place& chapter) {
@@ -23,7 +26,7 @@ void ChapterListEvents::ChapterListShownEvents(const std::string& source, const 
   VymFireBaseHelper::LogFireBaseEvent(
       "chapters_button", {{"source", source},
                           {"count_moves_shown", DynamicConstants::MovesToUnlockChapter(chapter.story)},
-                          Common::Part(chapter),
+                          PartInList(chapter),
                           {"action", "shown"},
                           type,
                           {"level", LevelInList(chapter)}});
@@ -33,7 +36,7 @@ void ChapterListEvents::ChapterListTapEvents(const std::string& source, const st
                                              const Place& chapter) {
   VymFireBaseHelper::LogFireBaseEvent("chapters_button",
                                       {{"source", source},
-                                       Common::Part(chapter),
+                                       PartInList(chapter),
                                        {"action", "tap"},
                                        {"button_name", button_name},
                                        {"story_type", EventContext::GetStoryType(chapter.story)},
@@ -46,7 +49,7 @@ void ChapterListEvents::FavouriteButtonEvents(const std::string& source, const s
   for (int story : DynamicConstants::GetGenreData(GameConfig::Categories::TOP10).stories)
     names.push_back(G::getStoryName(story));
   VymFireBaseHelper::LogFireBaseEvent("favourite_chapter",
-                                      {Common::Part(),
+                                      {Common::Part(EventContext::Told()),
                                        {"level", EventContext::GetLevelNumber()},
                                        {"source", source},
                                        {"button_name", button_name},

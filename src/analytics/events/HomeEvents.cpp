@@ -77,7 +77,7 @@ void HomeEvents::LiveOpsEvents(const std::string& eventname, const std::string& 
 // --- Out into the world
 
 void HomeEvents::ShareButtonEvents(const std::string& source) {
-  VymFireBaseHelper::LogFireBaseEvent("get_share_button", {Common::Part(),
+  VymFireBaseHelper::LogFireBaseEvent("get_share_button", {Common::Part(EventContext::Told()),
                                                            {"level", EventContext::GetLevelNumber()},
                                                            Common::StoryType(),
                                                            {"source", source},
@@ -117,7 +117,7 @@ void HomeEvents::TriggerScreenEvents() {
 }
 
 void HomeEvents::TriggerInstaEvents(const std::string& parent, const std::string& comingSoon) {
-  VymFireBaseHelper::LogFireBaseEvent("tap_insta_icon", {Common::Part(),
+  VymFireBaseHelper::LogFireBaseEvent("tap_insta_icon", {Common::Part(EventContext::Told()),
                                                          Common::StoryType(),
                                                          {"level", EventContext::GetLevelNumber()},
                                                          {"source", InstagramSource(parent, comingSoon)},

@@ -153,7 +153,7 @@ void StoreEvents::UpsellPopup(const std::string& event, const std::string& actio
                                        {"button_name", button_name, Optional},
                                        {"product_id", productID, Optional},
                                        {"iap_name", IAPName, Optional},
-                                       {"floater_creative", *G::FloaterCreative, Optional},
+                                       {"floater_creative", *G::FloaterCreative, source == "floater_home"},
                                        {"item_code", *E::item_code, isAllAccess && !E::item_code->empty()},
                                        {"experiment", "all_access_pass_variant", isAllAccess},
                                        {"variant", G::AllAccessPassVariantLabel(), isAllAccess},

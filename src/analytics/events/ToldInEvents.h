@@ -13,6 +13,7 @@ struct OpenScreens {
   int discount = 0;        // percent that a video takes off what a popup sells
   int discountStep = 0;    // how many videos have lowered a price in the popup with all its steps
   std::string iapName;     // the offer that stands out there
+  std::string products;    // all that it sells, as the platform's store names them
   std::string comboType;   // "combo_1": it sells an outfit with its hairstyle
   std::string dressUp;     // "_1", or "_2" for the second tray of outfits in a chapter
   std::string minigame;

@@ -9,7 +9,6 @@
 #include "economy/store/StoreScript.h"
 #include "engine/text/Letters.h"
 #include "engine/text/Numbers.h"
-#include "remote/values/DynamicConstants.h"
 #include "state/GameConstants.h"
 #include "state/StoreConstants.h"
 
@@ -23,12 +22,6 @@ using Parameters = std::vector<EventParms>;
 using Types = UnlockableItemData::UnlockableItemTypes;
 
 static EventParms ChapterNumber() { return {"level", G::currentChapterNumber}; }
-
-// On a chapter's end screen that chapter, also for who wants to go on and lacks something.
-static Place Told() {
-  Place topic = Place::Topic(), ended = Place::Ended();
-  return topic.story == ended.story ? ended : topic;
-}
 
 static std::string NameOf(Reward::Type currency) {
   return currency == Reward::Type::DIAMOND ? "diamond" : currency == Reward::Type::MOVE ? "move" : "coin";
@@ -244,13 +237,6 @@ void UnlockEvents::OutOfCoinsMovesPopupFirebaseEvents(const std::string& type, c
   E::RelayDiscountNewEventName =
       type == "diamonds" ? "out_of_diamonds_tray" : "out_of_coins_moves_popup_shown";
   bool moves = type == "moves";
-  std::string products;
-  if (moves) {
-    for (const std::string& id : DynamicConstants::outofCurrencyOrder().GetOrder("moves", false)) {
-      const IAPItem* product = IAPItem::Find(id);
-      if (product) products += (products.empty() ? "" : ",") + product->storeID;
-    }
-  }
   int balance = moves                ? *StoreConstants::totalMoves
                 : type == "diamonds" ? *StoreConstants::totalDiamonds
                                      : *StoreConstants::totalCoins;
@@ -258,9 +244,9 @@ void UnlockEvents::OutOfCoinsMovesPopupFirebaseEvents(const std::string& type, c
   VymFireBaseHelper::LogFireBaseEvent(E::RelayDiscountNewEventName,
                                       {Common::StoryType(),
                                        {"type", type},
-                                       Common::Part(Told()),
+                                       Common::Part(E::Told()),
                                        {"source", source},
-                                       {"level", Told().chapter},
+                                       {"level", E::Told().chapter},
                                        {"story_rewind", E::Rewound(), E::IsStorySceneActive()},
                                        {"balance_" + type, balance},
                                        {"item", item},
@@ -270,15 +256,15 @@ void UnlockEvents::OutOfCoinsMovesPopupFirebaseEvents(const std::string& type, c
                                        {"unlock_redirect", *E::unlock_redirect, Optional},
                                        {"unlock_retry", *E::unlock_retry, Optional},
                                        {"screen_id", *G::screen_id, Optional},
-                                       {"product_id", products, moves},
+                                       {"product_id", open.products, moves},
                                        {"action", action}});
 }
 
 void UnlockEvents::OutOfCoinsCompletedPopupFirebaseEvents(const std::string& item,
                                                           const std::string& actiondone, int videocount) {
   VymFireBaseHelper::LogFireBaseEvent("get_out_of_coins_video_completed",
-                                      {{"content_name", G::getStoryName(Told().story)},
-                                       {"level", Told().chapter},
+                                      {{"content_name", G::getStoryName(E::Told().story)},
+                                       {"level", E::Told().chapter},
                                        {"item", item},
                                        {"action_done", actiondone},
                                        {"video_count", videocount}});
@@ -299,7 +285,7 @@ void UnlockEvents::IapGetFirebaseEvents(const IAPItem& product, const std::strin
                                                   {"days_since_install", G::daysSinceInstall},
                                                   Common::PlayedLast(),
                                                   Common::StoryType(),
-                                                  {"level", Told().chapter},
+                                                  {"level", E::Told().chapter},
                                                   {"gameplays", G::totalGameplays},
                                                   {"source", source},
                                                   {"iap_name", product.ID},
@@ -443,9 +429,9 @@ void UnlockEvents::TriggerToasMessageEvent(const Price& wanted, int coins, const
 void UnlockEvents::TriggerTapItemEvent(const std::string& source, const std::string& source_type) {
   bool atEnd = G::ActiveSceneName() == "ChapterEndScreen";
   std::string type = source_type != "moves" ? source_type : atEnd ? "moves_levelend" : "moves_levelselect";
-  VymFireBaseHelper::LogFireBaseEvent("tap_item_button", {Common::Part(Told()),
+  VymFireBaseHelper::LogFireBaseEvent("tap_item_button", {Common::Part(E::Told()),
                                                           Common::StoryType(),
-                                                          {"level", Told().chapter},
+                                                          {"level", E::Told().chapter},
                                                           {"action", "tap"},
                                                           {"source", source},
                                                           {"source_type", type}});

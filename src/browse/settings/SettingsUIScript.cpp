@@ -193,11 +193,12 @@ void SettingsUIScript::triggerOpenSettings(const std::string& action) {
   auto here = std::ranges::find_if(
       screens, [](const Screen& one) { return !*one.scene || Scenes::IsLoaded(one.scene); });
   PopupSource = here->popupSource;
-  VymFireBaseHelper::LogFireBaseEvent("open_settings", {{"source", here->source},
-                                                        {"content_name", EventContext::StoryPartName()},
-                                                        {"level", G::LastActiveCombinedChapter},
-                                                        {"story_type", EventContext::GetCurrentStoryType()},
-                                                        {"action", action}});
+  VymFireBaseHelper::LogFireBaseEvent("open_settings",
+                                      {{"source", here->source},
+                                       {"content_name", EventContext::StoryPartName(EventContext::Told())},
+                                       {"level", G::LastActiveCombinedChapter},
+                                       {"story_type", EventContext::GetCurrentStoryType()},
+                                       {"action", action}});
 }
 
 }  // namespace vym

@@ -1,5 +1,6 @@
 #include "chapter/play/BegunChapter.h"
 
+#include "analytics/EventContext.h"
 #include "browse/home/HomeGreetings.h"
 #include "browse/opening/ChapterPrice.h"
 #include "browse/search/SearchPopup.h"
@@ -10,6 +11,9 @@ namespace vym {
 using G = GameConstants;
 
 void BegunChapter::KeepBooks(const Place& begun) {
+  bool goesOn = G::lastStoryPlayedThisSession == G::getStoryName() &&
+                G::lastCombinedChapterThisSession == begun.Combined();
+  if (!goesOn) EventContext::lastBgChange = "";
   G::AddStoryToContinuePlaying(begun.story);
   G::shouldShowBookmark.Of(begun.story) = true;
   G::LastActiveCombinedChapter = begun.Combined();

@@ -48,7 +48,6 @@ void CharacterClothesUIManager::SetInfo(Character* selected) {
     item = {.ItemSubType = KindOf(choice).name,
             .uniqueID = Purchased(choice).Key(),
             .owner = character->node->name,
-            .ItemCode = outfit,
             .isOfAvatar = true};
     item.SetPrice(cost->ToPrice());
   }

@@ -1,5 +1,6 @@
 #include "dressup/avatar/SelectionUIScript.h"
 
+#include "analytics/EventContext.h"
 #include "analytics/events/OutfitEvents.h"
 #include "chapter/play/InGameUIHandler.h"
 #include "chapter/play/StoryScript.h"
@@ -319,6 +320,7 @@ void SelectionUIScript::EndSelection() {
   Panel<CharacterClothesUIManager>(Page::Clothes)->TellChoice("selected", "selected_clothes_avatar");
   G::avatarStartTime = DateTime::Now();
   G::isAvatarTimeStarted = true;
+  EventContext::avatarChapter = Place::Current();
   turning.Stop();
   if (selectedCharacter) {
     auto* hairstyles = selectedCharacter->node->Need<CharacterHairstyles>();

@@ -55,7 +55,7 @@ void UnlockPopup::SetInfo(const UnlockableItemData& item, Ref<UnlockOwner> who,
   owner = who;
   finished = false;
   slotOrder = std::move(order);
-  if (!data.ItemCode.empty()) EventContext::item_code = data.ItemCode;
+  EventContext::item_code = data.ItemCode;
   if (auto* behind = node->Get<Image>()) {
     // An answer that is still in sight can be tapped instead; clothes are bought with the eyes.
     behind->catchesTouch = data.ItemType != Types::Dialougue;
@@ -194,6 +194,10 @@ std::string UnlockPopup::PrimaryIapName() const {
 void UnlockPopup::Tell(OpenScreens& screens) const {
   screens.discount = data.ladder.discount;
   screens.iapName = PrimaryIapName();
+  for (const std::string& id : slotOrder) {
+    const IAPItem* product = IAPItem::Find(id);
+    if (product) screens.products += (screens.products.empty() ? "" : ",") + product->storeID;
+  }
   screens.comboType = data.comboType;
 }
 

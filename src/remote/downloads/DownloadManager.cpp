@@ -29,6 +29,7 @@ void DownloadManager::StartDownloadingAB(const StoryBundle& bundle, DownloadMode
   mode = _mode;
   if (current) return;
   current = bundle;
+  bundleId = bundle.level;
   transfer = Start(Transfer(bundle));
 }
 

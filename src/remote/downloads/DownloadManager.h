@@ -27,7 +27,8 @@ class DownloadManager : public engine::Component {
 
   bool IsUnderWay() const { return current.has_value(); }
   float GetDownloadProgress() const { return IsUnderWay() ? request.Progress() : 0; }
-  int GetActiveDownloadBundleId() const { return current ? current->level : 0; }
+  // Also when it has just ended.
+  int GetActiveDownloadBundleId() const { return bundleId; }
   // Somebody who waits should be told.
   bool IsSlow() const { return isSlow; }
   // How long the last one has taken, or takes so far.
@@ -52,6 +53,7 @@ class DownloadManager : public engine::Component {
   void Fail();
 
   std::optional<StoryBundle> current;
+  int bundleId = 0;
   DownloadMode mode = DownloadMode::Background;
   engine::TaskHandle transfer;
   engine::BundleRequest request;

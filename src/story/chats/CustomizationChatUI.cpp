@@ -1,5 +1,6 @@
 #include "story/chats/CustomizationChatUI.h"
 
+#include "analytics/EventContext.h"
 #include "dressup/avatar/SelectionUIScript.h"
 #include "engine/picture/Image.h"
 #include "engine/template/Describe.h"
@@ -78,6 +79,7 @@ void CustomizationChatUI::SubmitHandler() {
   KeepName();
   G::avatarStartTime = DateTime::Now();
   G::isAvatarTimeStarted = true;
+  EventContext::avatarChapter = Place::Current();
   GameData::Save(true);
   if (autoPlay) autoPlay->node->SetActive(true);
   if (auto* art = Scenes::Find<ThemeArt>()) art->SetTopVisibility(true);
