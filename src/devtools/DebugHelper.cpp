@@ -21,12 +21,14 @@ class DebugHelper : public Component {
   void OnClickSkipButton() { Game()->OnNextTap(); }
 
  protected:
-  // A new level has no marks yet.
+  // A new level has no marks yet; the same one that begins again keeps them.
   void EachFrame() override {
     int level = Game()->Play().level + 1;
-    if (std::exchange(shownLevel, level) == level) return;
-    currentLevelText->SetText(fmt::format("Current Level: {}", level));
-    marks->SetSilently(false);
+    if (std::exchange(shownLevel, level) != level) {
+      currentLevelText->SetText(fmt::format("Current Level: {}", level));
+      marks->SetSilently(false);
+    }
+    if (marks->IsOn()) Game()->SetCheat(true);
   }
 
  private:

@@ -229,12 +229,13 @@ void PostImport::AddCommandswithCSVData(const std::string& sheet) {
   if (!lines) Fail("the sheet is damaged");
   for (const Line& line : *lines) {
     std::vector<std::string> key = SplitList(line.Key, '.');
-    if (key.size() < 3 || (key[0] == "SAY" && key.size() < 4)) Fail("'" + line.Key + "' is no key");
+    if (key.size() < 3 || (key[0] != "MENU" && key.size() < 4)) Fail("'" + line.Key + "' is no key");
     bool isMenu = key[0] == "MENU", hasFace = line.Expression.find("mobile:") == std::string::npos &&
                                               line.Feed.find("menu:") == std::string::npos;
-    std::vector<std::string> kinds = isMenu           ? std::vector<std::string>{"MenuEdit", "MenuEditImage"}
-                                     : key[3].empty() ? std::vector<std::string>{"SayDialogEdit"}
-                                                      : std::vector<std::string>{"Say"};
+    bool isLine = key[0] == "SAY" && key[3].empty();
+    std::vector<std::string> kinds = isMenu   ? std::vector<std::string>{"MenuEdit", "MenuEditImage"}
+                                     : isLine ? std::vector<std::string>{"SayDialogEdit"}
+                                              : std::vector<std::string>{"Say"};
     for (xml_node command : CommandsOf(Scene(key[1]))) {
       if (command.attribute("itemId").value() != key[2]) continue;
       if (!line.Feed.empty() && Contains(kinds, std::string(command.name()))) PutText(command, line.Feed);

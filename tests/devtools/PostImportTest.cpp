@@ -95,6 +95,8 @@ TEST_F(PostImportTest, ASheetChangesLinesAndFaces) {
   EXPECT_EQ(In("Chapter2.xml", "L2_S01", "//SayDialogEdit"), "Old.");
   EXPECT_EQ(In("Chapter2.xml", "L2_S01", "//SayDialogEdit/@otherExpression"), "smile");
   EXPECT_EQ(In("Chapter1.xml", "L1_S02", "//MenuEdit[@itemId='9']"), "Go.");
+  EXPECT_THROW(story.AddCommandswithCSVData(R"([{"Key": "Toast.L1_S01.3", "Feed": "Lost."}])"),
+               std::runtime_error);
 }
 
 TEST_F(PostImportTest, AFailedRunLeavesTheFilesAsTheyWere) {

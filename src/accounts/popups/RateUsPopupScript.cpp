@@ -22,10 +22,12 @@ static void Tell(const std::string& button) {
 }
 
 void RateUsPopupScript::OnYes() {
+  if (isAsking) return;
   Tell("update_now");
   if (!GameConstants::NetAvailable()) {
     return UIManager::Instance()->ShowNoInternetPopup("rateus_popup_android", nullptr, "");
   }
+  isAsking = true;
   AppRequestReview::hasRated = true;
   AppRequestReview::CountAttempt();
   GameManager::Instance()->Start(YesRateNowFlow(this));

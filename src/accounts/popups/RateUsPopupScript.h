@@ -15,6 +15,8 @@ class RateUsPopupScript : public YesNoPopup {
  private:
   void Later(const std::string& button);
   static engine::Task YesRateNowFlow(engine::Ref<RateUsPopupScript> popup);
+
+  bool isAsking = false;
 };
 
 }  // namespace vym

@@ -194,16 +194,21 @@ bool GameController::ShowMultiHint(int letters) {
 void GameController::CheckComplete() {
   if (!std::ranges::all_of(level->words, [this](const WordData& word) { return IsFound(word); })) return;
   isLevelRunning = false;
-  int number = level->GameLevelNumber, of = int(Catalogue::CategoryOf(*level).levels.size());
+  int number = level->GameLevelNumber, reached = std::max(LastCompletedLevelNumber, number);
+  auto shareOfCategory = [this](int completed) {
+    int before = level->GameLevelNumber - level->CategoryLevelNumber();
+    return std::clamp(float(completed - before) / float(Catalogue::CategoryOf(*level).levels.size()), 0.0f,
+                      1.0f);
+  };
   LevelEnd end{.level = level,
                .isReplay = isReplayingLevel,
                .isLast = number == Catalogue::LevelCount(),
                .points = PointsFor(*level),
                .coins = isReplayingLevel ? 0 : host.GetReward(number),
                .extraCoins = isReplayingLevel ? 0 : play.extraWords,
-               .progressBefore = float(level->LevelIndex) / float(of),
-               .progress = float(level->CategoryLevelNumber()) / float(of)};
-  LastCompletedLevelNumber = std::max(LastCompletedLevelNumber, number);
+               .progressBefore = shareOfCategory(LastCompletedLevelNumber),
+               .progress = shareOfCategory(reached)};
+  LastCompletedLevelNumber = reached;
   GamePoints += end.points;
   host.OnLevelComplete(end);
 }

@@ -52,7 +52,7 @@ void ProgressiveRewardsUI::Enabled() {
   coin->SetActive(false);  // it may have been on its way when the pet was hidden
   UpdateUI();
   if (!introduced) Start(Introduce());
-  if (PetJar::IsFull()) Start(TellFullJar());
+  TellWhenFull();
 }
 
 void ProgressiveRewardsUI::Disabled() {
@@ -79,7 +79,7 @@ Task ProgressiveRewardsUI::CatchCoin() {
   Tween::PunchScale(petImage->node, {0.12f, -0.12f}, 0.5f, 4);
   Tween::PunchScale(petImageGray->node, {0.12f, -0.12f}, 0.5f, 4);
   UpdateUI();
-  if (PetJar::IsFull()) Start(TellFullJar());
+  TellWhenFull();
 }
 
 void ProgressiveRewardsUI::UpdateUI() {
@@ -111,6 +111,11 @@ Task ProgressiveRewardsUI::Introduce() {
   introduced = true;
   GameData::Save(true);
   Open("ProgressiveRewardsPopupFTUE");
+}
+
+void ProgressiveRewardsUI::TellWhenFull() {
+  telling.Stop();
+  if (PetJar::IsFull()) telling = Start(TellFullJar());
 }
 
 Task ProgressiveRewardsUI::TellFullJar() {

@@ -28,11 +28,13 @@ class ProgressiveRewardsUI : public engine::Component {
   engine::Task CatchCoin();
   void UpdateUI();
   engine::Task Introduce();
+  void TellWhenFull();
   engine::Task TellFullJar();
   void Open(const char* popup);
   void OnRewardPopupClose();
 
   bool isThere = false;  // the story has a pet
+  engine::TaskHandle telling;
   engine::Ref<engine::Image> petImage, petImageGray;
   engine::Ref<engine::Node> alert;         // light behind a full jar
   engine::Ref<engine::Node> petRewardBox;  // what it holds then
