@@ -54,7 +54,7 @@ TEST_F(WordGameTest, EveryLevelCanBeSolved) {
   EXPECT_EQ(game.Level().GameLevelNumber, 1) << "and from the beginning";
 }
 
-// However often it is played, a level brings its coins once.
+// However often it is played, a level brings its coins once, and takes nothing off its category's bar.
 TEST_F(WordGameTest, ASolvedLevelPaysNothing) {
   GameController game(host, 1);
   for (int number : {1, 2}) {
@@ -66,6 +66,10 @@ TEST_F(WordGameTest, ASolvedLevelPaysNothing) {
   ASSERT_EQ(host.ends.size(), 2u);
   EXPECT_EQ(host.ends[0].coins + host.ends[0].extraCoins, 0);
   EXPECT_EQ(host.ends[1].coins + host.ends[1].extraCoins, 10 + 1);
+  game.StartLevel(1);
+  while (game.ShowHint()) {
+  }
+  EXPECT_EQ(host.ends.at(2).progress, host.ends[1].progress);
 }
 
 // Crossing words agree on their letters, and lie within the board.

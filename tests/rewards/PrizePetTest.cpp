@@ -16,6 +16,7 @@
 #include "story/lines/AutoPlay.h"
 #include "story/menus/AnswerMenu.h"
 #include "story/menus/MenuOption.h"
+#include "story/saves/SaveManager.h"
 
 using namespace engine;
 using namespace vym;
@@ -176,6 +177,21 @@ TEST_F(PrizePetTest, SpeaksOnlyWhileALineStandsThere) {
   ASSERT_TRUE(AnswerMenu::Waiting());
   Finger::Tap(Scenes::Find<MenuOption>()->node);
   EXPECT_EQ(popups(10), std::vector<std::string>{"ProgressiveRewardsPopupFTUE"});
+}
+
+// A second coin fell into it while the first still waited for the end of the line.
+TEST_F(PrizePetTest, TellsOnceThatTheJarIsFull) {
+  In(Store::Device).DeleteKey("prizepet_howtoplay_shown", false);
+  AutoPlay::AutoPlaySpeed = 1.f;
+  Fill(500);
+  Scenes::Load("Story155");
+  game.Run(1);
+  SaveManager::OnSavePointAdded->Raise(2);
+  game.Run(11);
+  EXPECT_EQ(Game::OpenPopups(), std::vector<std::string>{"ProgressiveRewardsPopupToast"});
+  game.Back();
+  game.Run(3);
+  EXPECT_EQ(Game::OpenPopups(), std::vector<std::string>());
 }
 
 TEST_F(PrizePetTest, ComesAliveOutOfItsBundleOnly) {

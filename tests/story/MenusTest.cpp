@@ -253,3 +253,16 @@ TEST_F(MenusTest, AnAdOpensAFreeAnswerForGood) {
   game.Run(1);
   EXPECT_FALSE(AnswerMenu::Waiting()) << "there is no other way on";
 }
+
+TEST_F(MenusTest, WithoutAdsInChaptersNoAnswerNeedsOne) {
+  game.Announce({{"ad_data", {{"inGame", false}}}});
+  Place{155, 1, 2}.MakeCurrent();
+  Scenes::Load("Story155");
+  game.Run(3);
+  GoTo("Wall");
+  ReadUntilAsked();
+  game.Run(0.5);
+  game.Tap("You knock. You’ve waited longer.");
+  game.Run(1);
+  EXPECT_FALSE(AnswerMenu::Waiting());
+}
